@@ -10,7 +10,7 @@
 namespace standin {
 namespace answers_cpp {
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::map<std::tuple<Ksocket, std::string_view, MsgTag>, Answer>& answers() {
   static std::map<std::tuple<Ksocket, std::string_view, MsgTag>, Answer> answers;
   return answers;

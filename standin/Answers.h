@@ -7,30 +7,31 @@
 
 namespace standin {
 
-// One request, and what it is answered with.
+// A request to the game server, and the answer that is being written.
 struct Call {
   World& world;
   Player& player;
   const Message& request;
-  // Of the request's type and without fields. Every field that the client reads must be there: while it is developed, a
-  // missing one is an error.
+  // The answer. It has the request's type and no fields yet. Every field that the client reads must be written: a
+  // missing one is reported as an error.
   Message answer;
-  // As the row says; for a game's type that is answered only sometimes.
+  // Whether the answer is sent. The request's row decides that; a function may change it for a game's type that is only
+  // answered sometimes.
   bool fAnswered;
 
-  // Throws when the player is in none.
+  // The player's room. Throws when they are in none.
   Room& room() const;
 
   MessageBody& result(Kserror kserror);
   MessageBody& ok();
-  // `return call.refuse(Kserror::TooSoon);`
+  // Answers with an error: `return call.refuse(Kserror::TooSoon);`
   void refuse(Kserror kserror) { result(kserror); }
 };
 
 using AnswerFunction = void (*)(Call& call);
 
-// A row for a request to the game server. The client awaits an answer to each, in order, but for the types whose row in
-// MsgTagRows.inc says otherwise. A game's own types are answered if there is a function.
+// A row for a request to the game server. The client awaits an answer to each request, in their order. The exceptions
+// are named in MsgTagRows.inc. A game's own types are answered if there is a function for them.
 struct Answer {
   Ksocket ksocket;
   MsgTag msgtag;
@@ -38,9 +39,9 @@ struct Answer {
   bool fAnswered;
   std::string_view place = {};
 
-  // Only for players who are there; it holds over a row for all places.
+  // Limits the row to players in one place. There it replaces a row for all places.
   Answer in(std::string_view urlPlace) const;
-  // For one of a game's own types.
+  // Makes a game's own type one that isn't answered.
   Answer unanswered() const;
 
   void add() const;
@@ -50,14 +51,14 @@ struct Answer {
 Answer info(MsgTag msgtag, AnswerFunction function = nullptr);
 Answer town(MsgTag msgtag, AnswerFunction function = nullptr);
 
-// A row for a chat line that makes something happen instead of being said. It is known by its first word, "/gift"; the
-// function gets what follows, and tells whether that made sense.
+// A row for a chat command: a line that makes something happen instead of being said. The command is the first word,
+// "/gift"; the function gets the rest, and returns whether that made sense.
 struct ChatCommand {
   std::string_view word;
   bool (*function)(Player& player, std::string_view stRest);
 
   void add() const;
-  // False for a line that is to be said.
+  // Runs the command of a line. Returns false if there is none, so that the line is to be said.
   static bool run(Player& player, std::string_view stLine);
 };
 

@@ -4,8 +4,8 @@
 
 namespace standin {
 
-// Counts the processor time that the stand-in takes while one lives. A walk shares its thread with the stand-in, and
-// leaves that time out of what it says of the client's frames.
+// Measures the processor time that the stand-in takes, for as long as an instance lives. A walk runs the stand-in on
+// the client's thread, and subtracts this time from that of the client's frames.
 class Busy {
  public:
   Busy() { msAll -= msOfThread(); }

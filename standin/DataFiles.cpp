@@ -8,7 +8,7 @@
 namespace standin {
 namespace dataFiles_cpp {
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::vector<DataLines>& rows() {
   static std::vector<DataLines> rows;
   return rows;

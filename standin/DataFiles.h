@@ -7,11 +7,11 @@
 
 namespace standin {
 
-// All files of that name, "looks.txt", as one: that of data/, those of the features' folders in the order of their
-// names, and then the lines that features make.
+// The contents of all data files with this name, "looks.txt" for one: first data/, then the features' folders in the
+// order of their names, and last the lines that features make.
 std::string dataText(std::string_view stFile);
 
-// A row for lines that are made from a feature's tables: manifests, looks, texts.
+// A row for lines of a data file that are made from a feature's tables: manifests, looks, texts.
 struct DataLines {
   std::string_view stFile;
   std::string (*make)();
@@ -19,7 +19,7 @@ struct DataLines {
   void add() const;
 };
 
-// Whether a name fits a pattern in which '*' stands for any characters.
+// Whether a name fits a pattern, in which '*' stands for any characters.
 bool fMatches(std::string_view pattern, std::string_view name);
 
 }  // namespace standin

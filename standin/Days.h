@@ -6,7 +6,7 @@ namespace standin {
 
 inline constexpr double kDay = 86'400'000;  // ms
 
-// The world's date, in whole days since 1970.
+// The world's date as a number of whole days since 1970.
 inline int32_t today(const World& world) {
   return int32_t(world.date().milliseconds / kDay);
 }

@@ -29,7 +29,8 @@ std::string_view takeWord(std::string_view& st, char separator = ' ') {
   return word;
 }
 
-// Files are too many to be listed: one that is misspelt shows as a fault that never came.
+// Whether a fault names a message type that exists. Paths of files can't be checked: a misspelt one shows as a fault
+// that has never come.
 bool fKnown(std::string_view what) {
   if (what == kAnyRequest) return true;
   std::string name = base::text("kTagMessage", what);

@@ -10,8 +10,9 @@
 
 namespace standin {
 
-// Something that a server does wrong. Each is written "what [nth] how": what is asked for, by the name of a message
-// type without its "kTagMessage", by a path of the web server, or "any"; which time, or every time; and one of these:
+// A fault that a server commits on purpose, for tests. It is written "what [nth] how". "what" is the request: the name
+// of a message type without its "kTagMessage", a path of the web server, or "any". "nth" is which one of these
+// requests; without it, all are meant. "how" is one of these:
 //
 //   refuse        closes the connection instead of accepting it; on the web, answers with status 500
 //   drop          closes the connection instead of answering
@@ -28,25 +29,26 @@ struct Fault {
   int32_t value = 0;
   std::string stDetail;
 
-  // What was asked for isn't done. With the other faults it is, and only the answer suffers.
+  // True if the fault comes instead of what was requested. The other faults only spoil the answer: the request is
+  // carried out.
   bool fInstead() const { return how == Refuse || how == Error || how == Server; }
 };
 
 class Faults {
  public:
-  // Throws for what it doesn't understand.
+  // Reads faults. Throws for a text that it doesn't understand.
   explicit Faults(const std::vector<std::string>& rgst = {});
   void add(std::string_view st);
 
-  // Counts a request, and tells what goes wrong with it.
+  // Counts a request, and returns the fault that it is due, if any.
   std::optional<Fault> next(std::string_view what);
-  // Those whose request hasn't been made, as they were written.
+  // The faults whose request hasn't come, as they were written.
   std::vector<std::string> rgstUnused() const;
 
  private:
   struct Planned {
     std::string st, what;
-    int32_t nth = 0;  // 0: every one
+    int32_t nth = 0;  // which request gets the fault; 0 for every one
     Fault fault;
     int32_t cseen = 0;
   };

@@ -1,6 +1,6 @@
 #pragma once
 
-// All that a feature's share of the stand-in is written with: see README.md.
+// Includes everything with which a feature's part of the stand-in is written: see README.md.
 
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/Tag.h"
@@ -12,7 +12,8 @@
 
 namespace standin {
 
-// A feature's one table, with rows of any kind. It registers them before main(); nothing else need know of it.
+// The table of a feature, with rows of any kind. It registers them before main(), so nothing else needs to know the
+// feature.
 struct Feature {
   template <class... Rows>
   explicit Feature(const Rows&... rows) {

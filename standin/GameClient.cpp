@@ -26,7 +26,7 @@ std::string_view nameOf(MsgTag msgtag) {
   return name.starts_with(prefix) ? name.substr(prefix.size()) : name;
 }
 
-// Coins, gems and pieces of whatever is owned.
+// Everything that a player owns, as numbers to be compared.
 auto holdingsOf(Player& player) {
   int32_t count = 0;
   for (const OwnedItem& item : player.items()) count += item.count;
@@ -47,7 +47,8 @@ void GameClient::onDispose() {
   Object::onDispose();
 }
 
-// A client that moves to another server may have its new connections before its old ones are gone.
+// The player goes offline or leaves the room, unless he has another connection: a client that moves to another server
+// may open the new ones before the old ones are closed.
 void GameClient::onGone() {
   if (m_standin->fConnected(m_userid, m_ksocket)) return;
   Player& player = m_standin->world.player(m_userid);
@@ -134,7 +135,7 @@ void GameClient::answer(const Message& request) {
     frame = writeFrame(call.answer);
   }
 
-  // A chat line may be a command, which no real server knows.
+  // Chat is left out, since a line may be a command of the stand-in, which a real server doesn't have.
   bool fHarmless = call.fAnswered && !fMayBook(msgtag) && msgtag != MsgTag::kTagMessageChat;
   if (fHarmless && gameClient_cpp::holdingsOf(player) != before) {
     world.report(text(name, " has booked something, and isn't named in MayBook.cpp"));
@@ -148,7 +149,7 @@ void GameClient::answer(const Message& request) {
   }
 }
 
-// There is no answer to a type that has none: the fault then only does what it does to the connection.
+// Commits a fault. If the request's type has no answer, only the effect on the connection remains.
 void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
   switch (fault.how) {
     case Fault::Refuse:
@@ -188,7 +189,7 @@ void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
       } else if (fault.stDetail == "cut") {
         bytes.resize(bytes.size() - 2);
       } else {
-        // The type stands in the upper bits of the field's first two bytes, which are followed by its one byte.
+        // The field ends with one byte of data. Its type is in the upper bits of the two bytes before that.
         char& type = bytes[bytes.size() - 3];
         type = char((type & 3) | int(KtypeLowLevel::FLOAT) << 2);
       }

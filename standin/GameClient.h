@@ -14,10 +14,11 @@ namespace standin {
 class Player;
 class StandIn;
 
-// A Town connection names a room, with the fields of ChangeRoom. Who clears the flag has the connection closed.
+// Fired when a Town connection is opened. Its handshake names a room, with the fields of ChangeRoom. Whoever clears the
+// flag has the connection closed.
 inline Hook<Player&, const MessageBody&, bool&> onTownHandshake;
 
-// One connection of a client to the game port.
+// A connection of a client to the game port. Each client has one for Info and one for Town.
 class GameClient : public virtual Object {
  public:
   GameClient(StandIn* standin, platform::TextSocket* socket);
@@ -25,14 +26,14 @@ class GameClient : public virtual Object {
   bool fServes(int32_t userid, Ksocket ksocket) const {
     return !fDisposed() && m_userid == userid && m_ksocket == ksocket;
   }
-  // The player has signed in with another client. This one is told so, and closed.
+  // Called when the player has signed in with another client: tells this one, and closes it.
   void giveWayTo(const GameClient& newer);
-  // It has answered, if it was asked whether it lives.
+  // False while the client hasn't answered the question whether it is still there.
   bool fAlive() const { return m_cquestion == 0; }
   void send(const Message& msg) { sendFrame(writeFrame(msg)); }
   void sendFrame(std::string frame);
-  // Sends what was held back and is due, and now and then asks whether the client lives. Who has fallen silent is
-  // closed, and so leaves his seat to others.
+  // Sends held back frames that are due, and asks now and then whether the client is still there. One that doesn't
+  // answer is closed, so that its player leaves his seat to others.
   void onFrame();
 
  protected:
@@ -58,9 +59,9 @@ class GameClient : public virtual Object {
   int32_t m_userid = 0;  // 0 until the connection is accepted
   Ksocket m_ksocket = Ksocket::Info;
   int64_t m_idLinking = 0;   // the same for both connections of a client
-  double m_secondsHold = 0;  // of everything from now on
+  double m_secondsHold = 0;  // how long everything is held back from now on
   double m_secondsAsked = 0;
-  int m_cquestion = 0;  // whether it lives, still unanswered
+  int m_cquestion = 0;  // unanswered questions whether the client is still there
   bool m_fSilent = false;
 };
 

@@ -4,11 +4,12 @@
 
 namespace standin {
 
-// Something that happens in one feature and concerns others. Who tells of it declares it in a header and fires it:
+// An event of one feature that concerns others. The feature declares it in a header, and fires it:
 //
 //   inline Hook<Player&, int32_t> onLevel;       onLevel.fire(player, level);
 //
-// Who wants to know has the row `onLevel(&function)` in their table (Feature.h). They hear of it in no certain order.
+// Features that want to know add the row `onLevel(&function)` to their table (Feature.h). The functions are called in
+// no particular order.
 template <class... Args>
 class Hook {
  public:
@@ -19,7 +20,7 @@ class Hook {
     void add() const { hook.m_rgfunction.push_back(function); }
   };
 
-  // Ready before any table is made.
+  // `constexpr`, so that hooks exist before any feature's table is made.
   constexpr Hook() = default;
 
   Row operator()(Function function) { return {*this, function}; }

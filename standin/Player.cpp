@@ -23,8 +23,9 @@ void setGems(Player& player, const Setting& value) {
   player.setGems(int32_t(std::min<int64_t>(value.number(), INT32_MAX)));
 }
 
-// The games menu preselects the highest bet within a twentieth of the balance. From 500,000 to 800,000 coins that is
-// 10,000 at every machine, and the gifts of the first day leave a new player between the two.
+// Gives a new player 600,000 coins. The games menu preselects the highest bet that is at most a twentieth of the
+// balance. That is 10,000 at every machine for 500,000 to 800,000 coins, a range that the gifts of the first day don't
+// exceed.
 void welcome(Player& player) {
   if (player.coins() == Belongings().coins) player.setCoins(600'000);  // unless the setting has chosen
 }
@@ -46,7 +47,7 @@ Player::Player(World& world, int32_t userid, bool fSimulated)
 
 void Player::setOnline(bool fOnline) {
   if (fOnline == m_fOnline) return;
-  // A person's room goes with their Town connection.
+  // A simulated player leaves their room. A person does so when their Town connection is closed.
   if (!fOnline && fSimulated) leave();
   m_fOnline = fOnline;
   (fOnline ? onOnline : onOffline).fire(*this);

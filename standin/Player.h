@@ -20,7 +20,7 @@ class World;
 // Something that a player owns: a piece of clothing, a charm, a gift, a stack of emoticons.
 struct OwnedItem {
   int32_t itemid = 0;
-  int32_t rank = 0;          // tells it from all else that its owner ever had
+  int32_t rank = 0;          // distinguishes it from everything else that its owner has ever had
   std::string status = "c";  // "c" carried, "w" worn
   int32_t count = 1;
   int32_t useridGiver = 0;
@@ -28,8 +28,8 @@ struct OwnedItem {
   STORED(itemid, rank, status, count, useridGiver, dateAdded)
 };
 
-// Somebody with an account: a person behind a client, or a simulated one, who differs only in having no connection.
-// Players last as long as the world does.
+// Somebody with an account: a person who uses a client, or a simulated player, who only differs in having no
+// connection. Players exist as long as the world.
 class Player : public HasStates<Player>, public HasTimers<Player> {
  public:
   World& world;
@@ -40,35 +40,35 @@ class Player : public HasStates<Player>, public HasTimers<Player> {
   bool fOnline() const { return m_fOnline; }
   void setOnline(bool fOnline);
 
-  // Where they are, or none; and the fields with which they asked to be taken there, details and party among them.
+  // The room where they are, or none; and the fields of the request that took them there, with details and party.
   Room* room() const { return m_room; }
   const MessageBody& requestRoom() const { return m_requestRoom; }
-  // Out of the room that they are in, which may be the same.
+  // Enters a room, after leaving the present one. That may be the same room.
   void enter(Room& room, const MessageBody& request = {});
   void leave();
 
-  // Sent behind the answer that is being written. Nothing is kept for who isn't connected.
+  // Sends a push, after the answer that is being written. If the player isn't connected, it is dropped.
   void push(const Message& msg, Ksocket ksocket = Ksocket::Info);
 
-  // Each change of the coins is told by one PlayerInfo behind the answer. No push carries gems: the client books them
-  // itself.
+  // The balance. Each change of the coins is followed by a PlayerInfo push. There is no push for gems, which the client
+  // books itself.
   int64_t coins();
   int32_t gems();
   void setCoins(int64_t coins);
   void setGems(int32_t gems);
   void earn(int64_t coins, int32_t gems = 0);
-  // False, and nothing is taken, when they haven't so much or an amount is negative.
+  // Takes coins and gems. If they haven't got so much, or an amount is negative, returns false and takes nothing.
   [[nodiscard]] bool pay(int64_t coins, int32_t gems = 0);
-  // The same for every game's stakes and winnings, of which other features hear.
+  // These two functions book a stake and a win. All games use them, since other features listen to them.
   [[nodiscard]] bool bet(int32_t gameid, int64_t coins);
   void win(int32_t gameid, int64_t coins);
-  // For a change of something else that PlayerInfo carries.
+  // Pushes a PlayerInfo, after a change of anything else that it contains.
   void pushInfo();
 
-  // Oldest first. What points into the list is good until the next is given or taken.
+  // What they own, the oldest first. Pointers into the list are valid until the next item is given or taken.
   std::vector<OwnedItem>& items();
   OwnedItem& give(int32_t itemid, int32_t useridGiver = 0);
-  // With rank 0, the oldest of that kind.
+  // Finds an item; with rank 0 the oldest of its kind.
   OwnedItem* findItem(int32_t itemid, int32_t rank = 0);
   bool take(int32_t itemid, int32_t rank = 0);
 
@@ -82,15 +82,15 @@ class Player : public HasStates<Player>, public HasTimers<Player> {
   MessageBody m_requestRoom;
 };
 
-// Once in an account's life, also a simulated one's.
+// Fired once for each new account, also that of a simulated player.
 inline Hook<Player&> onNewPlayer;
-// After that, for the account of somebody who has just signed up or begun as a guest: not for those that tests make.
+// Fired after `onNewPlayer` for somebody who has signed up, or begun as a guest, but not for accounts that tests make.
 inline Hook<Player&> onSignUp;
-// Once `fOnline()` has changed.
+// Fired when `fOnline()` has changed.
 inline Hook<Player&> onOnline, onOffline;
-// With the game's id and the coins, once they are booked.
+// Fired with the game's id and the coins, when they have been booked.
 inline Hook<Player&, int32_t, int64_t> onBet, onWin;
-// To add fields to a PlayerInfo that is about to be sent.
+// Fired before a PlayerInfo is sent, to add fields to it.
 inline Hook<Player&, MessageBody&> onPlayerInfo;
 
 }  // namespace standin

@@ -10,7 +10,7 @@
 namespace standin {
 namespace random_cpp {
 
-// A keyed hash: nobody finds the key by what it gives, nor what it gives without the key.
+// A keyed hash (HMAC). Its results don't reveal the key, and can't be predicted without it.
 template <class Block>
 Block hashOf(const void* key, std::size_t cbyteKey, const void* bytes, std::size_t cbyte) {
   std::unique_ptr<GHmac, decltype(&g_hmac_unref)> hmac(

@@ -8,16 +8,17 @@
 
 namespace standin {
 
-// The chance of games: `World::random`.
+// Random numbers for games: see `World::random`.
 class Random {
  public:
-  // Who doesn't know the key can't tell the next number, however many he has seen. A key has a sequence for each name.
+  // A sequence that can't be predicted without the key, however many of its numbers are known. A key gives another
+  // sequence for each name.
   Random(std::string_view key, std::string_view name);
-  // For tests: the sequence depends on the seed alone.
+  // A sequence for tests, which only depends on the seed.
   explicit Random(int32_t seed) : m_seeded(seed) {}
 
   int32_t nextInt();
-  // 0 to n - 1. Throws unless n is positive.
+  // A number from 0 to n - 1. Throws unless n is positive.
   int32_t nextIntRange(int32_t n);
 
   template <class List>
@@ -25,7 +26,7 @@ class Random {
     for (auto count = int32_t(list.size()); count > 1; --count) std::swap(list[count - 1], list[nextIntRange(count)]);
   }
 
-  // 256 bits that the system gives.
+  // A new key: 256 random bits from the system.
   static std::string newKey();
 
  private:

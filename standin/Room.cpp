@@ -8,7 +8,7 @@
 namespace standin {
 namespace room_cpp {
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::map<std::string_view, Place>& places() {
   static std::map<std::string_view, Place> places;
   return places;

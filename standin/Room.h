@@ -10,21 +10,21 @@ namespace standin {
 
 struct Call;
 
-// Where players are together. A room is made when somebody enters it and ends, with its states and timers, once the
-// last has left. Nothing of it is stored.
+// A room, in which players are together. It is made when somebody enters, and ends when the last player has left,
+// together with its states and timers. Nothing of a room is stored.
 class Room : public HasStates<Room>, public HasTimers<Room> {
  public:
   World& world;
   const std::string place;  // "casino"
   const int32_t useridOwner;
-  const std::string variant;  // see Place
+  const std::string variant;  // which of the place's rooms: see Place
 
-  // In the order in which they came. A copy, so that they may leave while it is walked.
+  // The players, in the order in which they came. It is a copy, so that they may leave during a loop.
   std::vector<Player*> players() const { return m_rgplayer; }
-  // Somebody is here who isn't simulated.
+  // True if anybody here isn't simulated.
   bool fHasPerson() const;
 
-  // On their Town connections.
+  // Pushes to everybody in the room, on their Town connections.
   void pushAll(const Message& msg, const Player* except = nullptr);
 
  private:
@@ -37,33 +37,34 @@ class Room : public HasStates<Room>, public HasTimers<Room> {
   std::vector<Player*> m_rgplayer;
 };
 
-// For all places. Who enters is listed already, who leaves isn't any more.
+// Fired for all places. A player who enters is in the room's list already; one who leaves no longer is.
 inline Hook<Room&, Player&> onEnter, onLeave;
-// Before a place's own `admit`. Who gives the call a result keeps the player out.
+// Fired before a place's own `admit`. Whoever refuses the call keeps the player out.
 inline Hook<Call&> onChangeRoom;
 
-// A row for a place that has rules of its own; all others let everybody in, and have one room for each owner.
+// A row for a place with rules of its own. All other places let everybody in, and have one room for each owner.
 //
 //   Place{.url = "poker", .variant = &stakesOf, .enter = &sitDown, .leave = &fold}
 //
 // `request` holds the fields of ChangeRoom, which the Town connection's handshake has too.
 struct Place {
   std::string_view url;
-  // Why they can't come in. The handshake isn't asked: it has no way to refuse.
+  // Returns why a player can't enter. It isn't asked at the handshake of a connection, which has no way to refuse.
   Kserror (*admit)(Player& player, const MessageBody& request) = nullptr;
-  // Who gets the same text shares a room: the stakes, say. With the player's id in it, a room is theirs alone.
+  // Returns a text that decides which players share a room: those with the same text, such as the stakes. A text with
+  // the player's id makes the room theirs alone.
   std::string (*variant)(Player& player, const MessageBody& request) = nullptr;
-  // After and before the hooks for all places.
+  // Called when a player enters, after the hooks for all places, and when one leaves, before them.
   void (*enter)(Room& room, Player& player) = nullptr;
   void (*leave)(Room& room, Player& player) = nullptr;
-  // Of persons; a full room opens another. Without a number there is space for all.
+  // The most persons in a room; when it is full, another is opened. 0 means no limit.
   int32_t cpersonMost = 0;
 
   void add() const;
 };
 
-// Into the room that the request names; for one who follows somebody, into theirs if that is the same kind of
-// room and has space.
+// Takes a player to the room that a request names. If they follow somebody, it is that player's room, provided it is of
+// the same kind and has space.
 void enterAsAsked(Player& player, const MessageBody& request);
 
 }  // namespace standin

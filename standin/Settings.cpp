@@ -9,7 +9,7 @@
 namespace standin {
 namespace settings_cpp {
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::multimap<std::string_view, SettingRow>& rows() {
   static std::multimap<std::string_view, SettingRow> rows;
   return rows;

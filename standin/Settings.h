@@ -11,7 +11,7 @@ namespace standin {
 class Player;
 class World;
 
-// The value that a setting was given; empty when it has none.
+// The value of a setting; empty if it has none.
 struct Setting {
   std::string st;
 
@@ -30,18 +30,18 @@ struct SettingRow {
   void add() const;
 };
 
-// Rows for what `--set key=value` and walks can choose. `form` is "NUMBER" (0 or more), "TEXT", or the words that are
-// allowed, as in "on|off". Several features may have rows of one key.
+// Rows for settings, which `--set key=value` and walks choose. `form` is "NUMBER" (0 or more), "TEXT", or the words
+// that are allowed, as in "on|off". Several features may have rows with the same key.
 //
-// Without a function, the value waits for `world.setting(key)`. One that takes a player is called for every person,
-// also for those who come later.
+// Without a function, the value waits for `world.setting(key)`. A function that takes a player is called for each
+// person, also for those who come later.
 SettingRow setting(std::string_view key, std::string_view form, std::string_view stHelp);
 SettingRow setting(std::string_view key, std::string_view form, std::string_view stHelp,
                    void (*apply)(World& world, const Setting& value));
 SettingRow setting(std::string_view key, std::string_view form, std::string_view stHelp,
                    void (*apply)(Player& player, const Setting& value));
 
-// A line for each.
+// The help for all settings, one line for each.
 std::string helpOfSettings();
 
 }  // namespace standin

@@ -55,7 +55,7 @@ void StandIn::onFrame() {
   for (const Ref<WebClient>& client : m_rgclientWeb) client->onFrame();
   for (const Ref<GameClient>& client : m_rgclient) client->onFrame();
   world.runTimers();
-  // What a test has changed outside any turn.
+  // Stores what a test has changed outside any turn.
   world.commit();
 }
 

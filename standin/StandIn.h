@@ -12,25 +12,25 @@ namespace standin {
 
 class GameClient;
 
-// The local stand-in for all servers that the client talks to: the least server that lets the client show all it can
-// do.
+// The local stand-in for all servers that the client talks to: a minimal server, with which the client can show
+// everything that it can do.
 //
-// It lives on the loop of whoever runs it: `platform::handOverFinished()` brings it what arrived, and the frame event
-// what time brings. So a test holds one beside the client, and moves both by the same clock.
+// It has no loop of its own: `platform::handOverFinished()` brings it what has arrived, and the frame event lets it do
+// what is due. So a test can run it beside the client, and move both by the same clock.
 class StandIn : public virtual Object {
  public:
-  // Throws for options that can't be followed.
+  // Throws for options that aren't allowed.
   explicit StandIn(const Options& options = {});
 
   int portWeb() const { return m_listeningWeb->port(); }
   int portGame() const { return m_listening->port(); }
-  // As which server the client knows it.
+  // The id by which the client knows this server.
   static constexpr int32_t kServerId = 1;
 
-  // Every client has answered, if it was asked whether it lives.
+  // True unless a client hasn't answered the question whether it is still there.
   bool fAllAlive() const;
   bool fConnected(int32_t userid, Ksocket ksocket) const;
-  // Whoever is signed in plays with one client, the latest.
+  // Closes a player's other clients: everybody plays with the one that has signed in last.
   void closeOlderClients(const GameClient& newer);
   bool fHasClients() const { return !m_rgclient.empty(); }
 

@@ -68,7 +68,7 @@ TEST(StandIn, acceptsAndAnswersInOrder) {
 
   frames.next(30'000);
   frames.next(30'000);
-  // Two questions are out, and each may be answered.
+  // The client has been asked twice whether it is still there, and answers twice.
   for (int i = 0; i < 2; ++i) {
     line->until(MsgTag::kTagMessageCheckAlive);
     line->ask(MsgTag::kTagMessageAlive);
@@ -139,7 +139,8 @@ TEST(StandIn, answersByPlaceAndPushesBehindTheAnswer) {
   anna->until(MsgTag::kTagMessageAcceptedConnection);
   ben->until(MsgTag::kTagMessageAcceptedConnection);
 
-  // In one place the type has no answer; in the other it has one, and the room hears of the throw a second later.
+  // In the first place the type has no answer. In the second it has one, and everybody in the room is told of the throw
+  // a second later.
   ben->ask(kThrow);
   ben->changeRoom("test_closed");
   EXPECT_EQ(ben->until(MsgTag::kTagMessageChangeRoom).getKserror(), Kserror::Closed);

@@ -25,7 +25,7 @@ std::string_view stored::takeName(std::string_view& names) {
   return name;
 }
 
-// JSON holds only UTF-8.
+// Bytes are encoded, since JSON can only hold UTF-8.
 Json stored::writeBytes(const std::string& bytes) {
   for (std::size_t i = 0; i < bytes.size();) {
     if (nextCharacter(bytes, i) == 0xFFFD) return Json::object({{"base64", platform::encodeBase64(bytes)}});
@@ -50,7 +50,8 @@ Store::Store(const std::string& stFolder) {
   std::error_code error;
   std::filesystem::create_directories(folder.path(), error);
 
-  // Each run holds all states in memory: two would undo each other's changes. The lock goes with its process.
+  // The folder is locked, since each run keeps all states in memory, and two runs would undo each other's changes. The
+  // lock ends with its process.
   m_lock = open(folder.pathOf("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   bool fInUse = m_lock >= 0 && flock(m_lock, LOCK_EX | LOCK_NB) != 0;
   if (m_lock >= 0 && !fInUse) m_store = platform::openStore(folder, "world");

@@ -16,35 +16,34 @@ class KeyValueStore;
 
 namespace standin {
 
-// One feature's state, whatever its type.
+// The base of features' states, whatever their types.
 struct AnyState {
   virtual ~AnyState() = default;
   virtual platform::Json write() const = 0;
 
   std::string key;
-  std::string stKept;  // what the store has of it
+  std::string stKept;  // the text that the store has of it
 };
 
-// Where states outlive the run. Without a folder it keeps nothing.
+// Keeps states from run to run, in a folder. Without a folder it keeps nothing.
 class Store {
  public:
-  // Another run has the folder.
+  // Thrown if another run uses the folder.
   struct InUse : base::Error {
     using Error::Error;
   };
 
-  // Throws when the folder can't be used. A damaged store is put aside, with a line in the log.
+  // Throws if the folder can't be used. A damaged store is put aside, with a line in the log.
   explicit Store(const std::string& stFolder);
   ~Store();
   Store(const Store&) = delete;
 
-  // None when nothing is kept under the state's key.
+  // Loads a state; none if the store has nothing under its key.
   platform::Json load(AnyState& state);
   void touch(AnyState* state) {
     if (m_store) m_touched.insert(state);
   }
-  // Keeps what has changed of the states that were touched, all or nothing. When the disk refuses, the next call tries
-  // again.
+  // Stores all changes of the states that were used, or none of them. If the disk refuses, the next call tries again.
   bool commit();
 
  private:
@@ -53,12 +52,13 @@ class Store {
   std::set<AnyState*> m_touched;
 };
 
-// What features know about the world, a player or a room: one object of each type, made when it is first asked for,
-// from its holder if it has such a constructor. A type with STORED members is kept under its name.
+// The states that features keep for the world, a player or a room. There is one object of each type. It is made when it
+// is first requested, and gets its holder if it has such a constructor. Types with STORED members are stored under
+// their names.
 template <class Holder>
 class HasStates {
  public:
-  // Ask anew in each answer or timer: what is changed through a reference from an earlier one isn't stored.
+  // The state of type T. Call this again in each answer and timer: changes through an older reference aren't stored.
   template <class T>
   T& state() {
     std::unique_ptr<AnyState>& state = m_states[typeid(T)];
@@ -90,7 +90,7 @@ class HasStates {
   std::map<std::type_index, std::unique_ptr<AnyState>> m_states;
 };
 
-// "Inbox", or "inbox_cpp::Inbox" for a file's own.
+// The name under which a type is stored: "Inbox", or "inbox_cpp::Inbox" for one from a source's own namespace.
 std::string nameOfState(const std::type_info& type);
 
 template <class Holder>

@@ -10,9 +10,9 @@
 #include "core/data_structures/Long.h"
 #include "platform/formats/Json.h"
 
-// Names the members of a struct that outlive the run: numbers, flags, enumerations, texts or bytes, dates, such
-// structs, and optionals, pairs and standard containers of all of these. They are kept under their names, so members
-// may come and go; one that isn't found keeps its first value.
+// Lists the members of a struct that are stored. They may be numbers, flags, enumerations, texts or bytes, dates,
+// structs with STORED members, and optionals, pairs and standard containers of all these. Members are stored under
+// their names, so they can be added and removed; one that isn't found keeps its initial value.
 #define STORED(...)                                         \
   static constexpr std::string_view kStored = #__VA_ARGS__; \
   auto stored() {                                           \
@@ -30,7 +30,7 @@ namespace stored {
 
 using platform::Json;
 
-// Cuts the first name off a list with commas.
+// Removes the first name from a list that is separated by commas, and returns it.
 std::string_view takeName(std::string_view& names);
 Json writeBytes(const std::string& bytes);
 std::string readBytes(const Json& json);

@@ -5,7 +5,7 @@
 namespace standin {
 
 Timers::Id Timers::add(const void* holder, double ms, base::Callback<void()> callback) {
-  // A hair earlier, so that sums of frames that come to the very time are enough.
+  // The time is a tiny bit earlier, so that rounding errors in the sum of the frames don't delay the timer.
   double seconds = platform::clock().seconds() + ms / 1000 - 1e-6;
   m_timers.emplace(std::pair(seconds, ++m_idLast), Timer{holder, std::move(callback)});
   return m_idLast;

@@ -7,16 +7,16 @@
 
 namespace standin {
 
-// What is to happen later, by the clock that tests move.
+// Functions that are called later, by the clock that tests can move.
 class Timers {
  public:
   using Id = int64_t;  // never 0
 
   Id add(const void* holder, double ms, base::Callback<void()> callback);
-  // One that has run, or none, is passed over.
+  // Cancels a timer. One that has run already, or id 0, is ignored.
   void cancel(Id id);
   void cancelAllOf(const void* holder);
-  // Takes out the earliest that is due, unless it was added after `idLast`.
+  // Removes the earliest timer that is due, unless it was added after `idLast`, and returns its function.
   base::Callback<void()> takeDue(Id idLast);
   Id idLast() const { return m_idLast; }
 
@@ -25,14 +25,14 @@ class Timers {
     const void* holder;
     base::Callback<void()> callback;
   };
-  std::map<std::pair<double, Id>, Timer> m_timers;  // by their seconds
+  std::map<std::pair<double, Id>, Timer> m_timers;  // by the seconds when they are due
   Id m_idLast = 0;
 };
 
 template <class Holder>
 class HasTimers {
  public:
-  // Calls `function(holder, values...)` once, unless the holder ends first. Players may be passed as pointers.
+  // Calls `function(holder, values...)` once, unless the holder ends before that. Players may be passed as pointers.
   template <class Function, class... Values>
   Timers::Id after(double ms, Function function, Values... values) {
     using Plain = decltype(+function);

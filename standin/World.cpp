@@ -24,13 +24,14 @@ struct Draws {
   STORED(mp_gameid_cdraw)
 };
 
-// Of all that comes by chance. It is kept, so that no end of the program brings another draw.
+// The key of all random numbers. It is stored, so that ending the program doesn't change what comes next.
 struct Secret {
   std::string key = Random::newKey();
   STORED(key)
 };
 
-// Every bit of each part reaches every bit of the seed. The generator would never leave 0.
+// A generator whose seed is mixed from these parts. Every bit of each part affects every bit of the seed. It is never
+// 0, at which the generator would stay.
 Random seeded(std::initializer_list<int32_t> parts) {
   uint64_t hash = 0;
   for (int32_t part : parts) {
@@ -42,7 +43,7 @@ Random seeded(std::initializer_list<int32_t> parts) {
   return Random(int32_t(hash) ? int32_t(hash) : 1);
 }
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::vector<Lively>& rglively() {
   static std::vector<Lively> rglively;
   return rglively;
@@ -100,7 +101,7 @@ Player& World::add(int32_t userid, bool fSimulated) {
   if (!fSimulated) {
     for (const auto& [row, value] : m_rgsettingPersons) row->applyToPerson(*player, value);
   }
-  // They will ask for all of it.
+  // No PlayerInfo is sent, since a new player's client will ask for everything.
   m_useridsInfo.erase(userid);
   return *player;
 }
@@ -126,7 +127,7 @@ Player& World::newPlayer() {
   return player(userid);
 }
 
-// A session is "s", the user's id, and a secret.
+// A session id consists of "s", the user's id, and a secret.
 std::string World::openSession(Player& player) {
   std::random_device device;
   std::string sessionid =
@@ -205,7 +206,7 @@ World::Turn::~Turn() {
 }
 
 void World::endTurn() {
-  // The balance comes before news that may speak of it.
+  // PlayerInfo is sent before the other pushes, since those may be about the new balance.
   std::vector<Push> rgpush = std::exchange(m_rgpush, {});
   for (int32_t userid : std::exchange(m_useridsInfo, {})) {
     run("PlayerInfo", {find(userid), [](Player* player) { player->push(player->info()); }});

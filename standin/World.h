@@ -17,80 +17,83 @@
 namespace standin {
 
 struct Options {
-  int portWeb = 0, portGame = 0;    // 0: any free one
-  std::optional<int32_t> seed = 1;  // none: nobody can foretell what comes by chance
+  int portWeb = 0, portGame = 0;    // 0 for any free port
+  std::optional<int32_t> seed = 1;  // without a seed, nobody can predict what comes by chance
   std::optional<Date> dateStart;
   std::vector<std::string> rgfault;
   std::vector<std::string> rgsetting;  // "coins=500"
-  std::string stFolderData;            // empty: all is gone when the run ends
-  // For tests and walks: "s1001" signs that player in, and so does any session that names nobody.
+  std::string stFolderData;            // empty if nothing is to be kept after the run
+  // Set for tests and walks: the session "s1001" signs player 1001 in, and so does any session without a name.
   bool fPlainSessions = false;
 };
 
-// What the world's states and timers, its own among them, stand on.
+// The store and the timers, which must exist before the states that use them.
 struct Ground {
   Store store;
   Timers timers;
 };
 
-// All that the stand-in knows. With a seed, the same requests get the same answers in every run.
+// Everything that the stand-in knows. With a seed, the same requests get the same answers in every run.
 //
-// Things happen in turns: a request, a servlet's call, a timer. What a turn has changed is stored first, as a whole;
-// then its answer is sent, and then its pushes. So whatever a client has heard of outlives any end of the program.
+// Everything happens in turns. A turn is a request, a call of a servlet, or a timer. Its changes are stored first, as a
+// whole; then its answer is sent, and then its pushes. So whatever a client has been told is kept, however the program
+// ends.
 class World : public Ground, public HasStates<World>, public HasTimers<World> {
  public:
   explicit World(const Options& options = {});
 
   Date date() const;
-  // The content server, for answers that tell where a file lies.
+  // The address of the content server, for answers that say where a file is.
   std::string urlWeb;
 
-  // Made as a person's if there is none.
+  // The player with this id. If there is none, a person's account is made.
   Player& player(int32_t userid);
-  // For ids that a client names: none when there is no such account.
+  // Finds a player by an id that a client names; none if there is no such account.
   Player* find(int32_t userid);
-  // For who signs up, with the next id from 1001.
+  // Makes an account for somebody who signs up. Ids begin with 1001.
   Player& newPlayer();
-  // Offline and in no room at the start of each run.
+  // The simulated player with this id. At the start of each run they are offline and in no room.
   Player& simulated(int32_t userid);
   std::string openSession(Player& player);
   void closeSession(std::string_view sessionid);
-  // Whom a session signs in, or none.
+  // The player whom a session signs in, or none.
   Player* playerOfSession(std::string_view sessionid);
-  // In the order of their ids: all, and those who aren't simulated.
+  // All players, and all who aren't simulated, by their ids.
   std::vector<Player*> players();
   std::vector<Player*> persons();
 
-  // To be entered in this turn: an empty room ends with it. The number tells apart rooms that are otherwise the same.
+  // The room with these values. It must be entered in this turn, since an empty room ends with it. `number`
+  // distinguishes rooms that are otherwise equal.
   Room& room(std::string_view place, int32_t useridOwner = 0, std::string_view variant = {}, int32_t number = 0);
 
   void push(int32_t userid, const Message& msg, Ksocket ksocket = Ksocket::Info);
 
-  // Chance in a game: what a player is dealt depends on how often they played it, not on when.
+  // Random numbers for a game. With a seed, what a player is dealt depends on how often they have played it, not on
+  // when.
   Random random(Player& player, int32_t gameid);
-  // The same whenever it is asked for, in this world and no other.
+  // Random numbers that are the same whenever they are requested, but only in this world.
   Random random(std::string_view name);
-  // Any other chance.
+  // Random numbers for everything else.
   Random random();
-  // From 0 to count - 1.
+  // A random number from 0 to count - 1.
   int32_t pick(std::size_t count);
   bool fSeeded() const { return m_seed.has_value(); }
 
-  // "key=value", at any time. Throws for what no table allows (Settings.h).
+  // Changes a setting, "key=value", at any time. Throws for a value that no table allows (Settings.h).
   void set(std::string_view stSetting);
   Setting setting(std::string_view key) const;
-  // For what is to happen once: whether the setting has that value, which it then loses.
+  // Returns whether a setting has this value, and removes it then. So the setting counts only once.
   bool takeSetting(std::string_view key, std::string_view value);
-  // Simulated players act by themselves, not only in answer to a person.
+  // True if simulated players act by themselves, and not only in response to a person.
   bool fLively() const { return setting("lively").fOn(); }
 
-  // What was asked for and isn't written yet, is against the rules, or went wrong. It fails a test.
+  // Reports a request that has no answer yet, a breach of the rules or an error. It makes a test fail.
   void report(std::string st) { rgreport.push_back(std::move(st)); }
   std::vector<std::string> rgreport;
 
-  // The rest is for who runs the world.
+  // The following members are for the `StandIn` that runs the world.
 
-  // While one lives, pushes wait. The outermost ends the turn.
+  // A turn, during which pushes wait. Turns may be nested; the outermost one sends them.
   class Turn {
    public:
     explicit Turn(World& world) : m_world(world) { ++m_world.m_cturn; }
@@ -101,9 +104,9 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
     World& m_world;
   };
 
-  // Before an answer is sent.
+  // Stores what has changed. Called before an answer is sent.
   void commit();
-  // A turn of its own, in which an exception becomes a report.
+  // Calls a function in a turn of its own. An exception is reported.
   void run(std::string_view stWhat, const Callback<void()>& function);
   void runTimers();
   Callback<void(int32_t userid, Ksocket ksocket, const std::string& frame)> functionSend;
@@ -129,14 +132,14 @@ class World : public Ground, public HasStates<World>, public HasTimers<World> {
   std::vector<std::pair<const SettingRow*, Setting>> m_rgsettingPersons;
   int m_cturn = 0;
   std::vector<Push> m_rgpush;
-  std::set<int32_t> m_useridsInfo;  // who is owed a PlayerInfo
+  std::set<int32_t> m_useridsInfo;  // users who have to be sent a PlayerInfo
   bool m_fCommitted = true;
 };
 
-// At the start of each run: first to make the simulated players, then for what needs them.
+// Fired at the start of each run: `onPopulate` to make the simulated players, and `onStart` for whatever needs them.
 inline Hook<World&> onPopulate, onStart;
 
-// A row for what simulated players do by themselves, every so often while the world is lively.
+// A row for something that simulated players do by themselves at intervals, while the world is lively.
 struct Lively {
   double ms;
   void (*function)(World& world);

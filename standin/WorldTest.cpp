@@ -98,7 +98,7 @@ TEST(World, drawsDependOnSeedPlayerAndGameOnly) {
   std::string tosses = draw(1, 1001, 5);
   EXPECT_EQ(tosses, draw(1, 1001, 5));
   for (const std::string& other : {draw(2, 1001, 5), draw(1, 1002, 5), draw(1, 1001, 6)}) EXPECT_NE(tosses, other);
-  // A counter would alternate.
+  // Three equal tosses in a row show that this isn't a counter, which would alternate.
   EXPECT_TRUE(tosses.find("000") != tosses.npos || tosses.find("111") != tosses.npos) << tosses;
 }
 

@@ -63,11 +63,12 @@ standin::Options readArguments(int argc, char** argv) {
 
 volatile std::sig_atomic_t fEndWhenIdle = false;
 
-// In the data folder, for whoever finds it in use.
+// A file in the data folder, for anybody who finds that in use.
 constexpr const char* kFileReady = "ready";
 
 void serve(const standin::Options& options) {
-  // A terminal that is closed ends the client, too. Its game is settled first, as whenever a line breaks.
+  // These signals end the program when it is idle. If a terminal is closed, the client ends too, and its game is
+  // settled first, as with any broken connection.
   for (int signal : {SIGUSR1, SIGHUP}) std::signal(signal, [](int) { fEndWhenIdle = true; });
   base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(options);
   standin::keepContentOnDisk();
@@ -86,7 +87,7 @@ void serve(const standin::Options& options) {
 }
 
 int join(const standin::Options& options) {
-  // The other may have begun a moment ago, and not yet have replaced the line of its forerunner.
+  // The program that uses the folder may have started a moment ago, and the file may still be that of an earlier one.
   platform::handOverFinished(500);
   std::optional<std::string> stReady = platform::Folder(options.stFolderData).read(kFileReady);
   return !stReady || std::fputs(stReady->c_str(), stdout) < 0;

@@ -21,7 +21,8 @@ using app::KgameCorvella;
 constexpr int kTiers = 3;
 constexpr int64_t kCoins[kTiers] = {5'000, 25'000, 150'000};
 
-// Its texts are "qy.achievement.KEY", for the goal, and "qy.achievement.KEY.1" to ".3", for who has reached it.
+// The achievements of a game or a milestone. The key of their texts is "qy.achievement.KEY" for the goal, and
+// "qy.achievement.KEY.1" to ".3" once it has been reached.
 struct Chain {
   const app::DefGame* defGame;
   std::string_view stkey;
@@ -71,7 +72,7 @@ struct Progress {
   STORED(mp_gameid_count, idsDone)
 };
 
-// Each achievement's lines, made from those of its chain and its game.
+// The texts of each achievement, made from those of its chain and its game.
 std::string texts(std::string_view stLocale) {
   std::string lines;
   services::StringTable table = textsOf(stLocale, {"places", "achievements"});
@@ -117,7 +118,8 @@ void changeTitle(Call& call) {
   call.ok();
 }
 
-// The line itself is one of the secrets; when those are used up, it gives whatever comes next.
+// Chat command that finishes an achievement. Using it is one of the secret achievements. When all secret ones are done,
+// it finishes any other.
 bool finishOne(Player& player, std::string_view) {
   for (bool fSecret : {true, false}) {
     for (const Row& row : rows()) {

@@ -45,7 +45,7 @@ TEST(Svg, pathsInAllTheirForms) {
 
 namespace artTest_cpp {
 
-// One sheet for each manifest.
+// Draws all textures, on one sheet for each manifest.
 void writeSheets(const std::string& stFolder) {
   constexpr int kWidth = 1900, kMost = 240, kLine = 16, kGap = 10;
   struct Placed {
@@ -107,7 +107,7 @@ TEST(Art, eachTextureHasALook) {
   if (const char* stFolder = std::getenv("PICTURES")) artTest_cpp::writeSheets(stFolder);
 }
 
-// The client's reader takes each rig, and finds all that textures.txt promises.
+// The client can read each rig, and finds everything in it that textures.txt promises.
 TEST(Art, eachRigHasItsAnimations) {
   for (const auto& [name, listed] : textureList().mp_texture_armatures) {
     std::optional<Rig> rig = rigOf(name);
@@ -128,7 +128,8 @@ TEST(Art, eachRigHasItsAnimations) {
   }
 }
 
-// A literal that begins with a manifest's folder is a listed name, or the beginning of one that is put together.
+// A string in the source that begins with a manifest's folder must be a listed name, or the beginning of names that are
+// assembled.
 TEST(Art, eachTextureThatTheSourceNamesIsListed) {
   std::set<std::string> listed;
   for (const auto& [folder, manifest] : textureList().mp_folder_manifest) {

@@ -30,12 +30,12 @@ uint16_t bitsOf(uint32_t color) {
   return uint16_t(channel(color, 16) >> 3 << 11 | channel(color, 8) >> 2 << 5 | channel(color, 0) >> 3);
 }
 
-// In the order of the file, whose numbers are little-endian.
+// Appends a number in the file's byte order, little-endian.
 void writeNumber(std::string& file, uint64_t value, int cbyte) {
   for (; cbyte > 0; --cbyte, value >>= 8) file += char(value & 255);
 }
 
-// Its alphas lie on eight steps between the least and the most.
+// Writes a block's alphas, as steps on a scale of eight between the lowest and the highest.
 void writeAlphas(std::string& file, const Block& block) {
   auto [least, most] = std::ranges::minmax(block, {}, [](uint32_t pixel) { return pixel >> 24; });
   int low = channel(least, 24), high = channel(most, 24);
@@ -49,7 +49,7 @@ void writeAlphas(std::string& file, const Block& block) {
   writeNumber(file, choices, 6);
 }
 
-// Its colours lie on four steps between the two that differ most.
+// Writes a block's colours, as steps on a scale of four between the two that differ most.
 void writeColors(std::string& file, const Block& block) {
   uint32_t first = block[0], second = block[0];
   for (std::size_t i = 0; i < block.size(); ++i) {
@@ -100,7 +100,7 @@ std::string writeBlockPicture(const platform::Picture& picture) {
   file.int8(1);
   file.int32(int64_t(blocks.size()));
   file.bytes(blocks);
-  for (int i = 0; i < 2; ++i) file.int32(0);  // none for the GPUs of phones
+  for (int i = 0; i < 2; ++i) file.int32(0);  // there is no data for phones' GPUs
   file.setInt32(kLengthHead - 4, int32_t(file.size() - kLengthHead));
   return file.take();
 }

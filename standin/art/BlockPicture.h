@@ -6,7 +6,7 @@
 
 namespace standin {
 
-// The picture as a desktop's GPU holds it: an ".atf" file.
+// Writes a picture in the format for a desktop's GPU: an ".atf" file.
 std::string writeBlockPicture(const platform::Picture& picture);
 
 }  // namespace standin

@@ -34,7 +34,7 @@ TEST(BlockPicture, isReadAsItWasPainted) {
   }
 }
 
-// Blocks as other programs write them.
+// The test blocks are written as other programs do it.
 TEST(BlockPicture, knowsBothKindsOfBlocks) {
   using namespace std::string_literals;
   std::string head = "ATF\0\0\0\xFF\x03\0\0\0\x18"s, end(8, '\0');

@@ -17,15 +17,15 @@ namespace brush_cpp {
 using platform::ColorTransform;
 using platform::TextFormat;
 
-// The font has its emoji in one size, in which they are this high on the line.
+// The height of emoji on a line. The font has them in this size only.
 constexpr double kSizeEmoji = 109;
 
 Picture cut(const Picture& picture) {
-  // With a clear border, or the edge would be drawn out when it is enlarged.
+  // The picture keeps a transparent border. Otherwise its edge would be smeared when it is enlarged.
   return picture.cropped(picture.visibleBounds().grown(2, 2));
 }
 
-// With a line around it, in a dark shade of whatever lies at its edge.
+// An emoji with an outline, whose colour is a dark shade of whatever is at its edge.
 const Picture& outlined(std::string_view stEmoji, int width) {
   static auto& pictures = *new std::map<std::string, Picture>;
   auto [entry, fNew] = pictures.try_emplace(base::text(stEmoji, width));
@@ -48,7 +48,7 @@ ColorTransform towards(uint32_t color, double share) {
   return {1 - share, 1 - share, 1 - share, 1, offset(16), offset(8), offset(0)};
 }
 
-// Letters that stand on their own sides, with a gleam along their upper edges.
+// Letters with a visible side, and a gleam along their upper edges.
 Picture raised(const Picture& face, const Picture& white, const Lettering& lettering, double size) {
   Picture side = white;
   side.transformColors(towards(theme::darker(lettering.bottom, 0.48), 1));
@@ -70,7 +70,7 @@ TextFormat formatOf(const Lettering& lettering, double size) {
           .leading = -size * 0.2};
 }
 
-// All ways to put the words on `cline` lines of about the same length.
+// The text with line breaks, so that its `cline` lines have about the same length.
 std::string broken(std::string_view st, int cline) {
   std::string result(st);
   std::size_t clength = st.size();
@@ -98,7 +98,7 @@ Brush::Brush(double width, double height, double scale)
 void Brush::rim(const Rect& rect, double radius, double width, const Paint& paint) {
   if (radius > 0)
     return canvas.stroke(Path::roundedRect(rect.grown(-width / 2, -width / 2), radius - width / 2), width, paint);
-  // A stroke would round the corners.
+  // The ring is filled and not stroked, since a stroke has round corners.
   Rect in = rect.grown(-width, -width);
   Path ring(rect);
   ring.moveTo({in.x, in.y}).lineTo({in.x, in.bottom()}).lineTo({in.right(), in.bottom()}).lineTo({in.right(), in.y});
@@ -132,7 +132,7 @@ void Brush::picture(const Picture& picture, const Rect& where, double alpha) {
 }
 
 void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShadow) {
-  // The line is about as wide on the screen whatever the symbol's size.
+  // The outline is about equally wide on the screen, whatever the size of the symbol is.
   double side = std::min(where.width, where.height);
   Picture drawn = brush_cpp::outlined(stEmoji, side < 250 ? 4 : 3);
   if (tint) drawn.transformColors(brush_cpp::towards(*tint, 0.09));
@@ -209,7 +209,7 @@ Paint upright(const Rect& rect, uint32_t top, uint32_t bottom, double alphaTop, 
 
 Paint metal(const Rect& rect, uint32_t color) {
   using namespace theme;
-  // What is long shows the same bands from one end to the other.
+  // The gradient is slanted less on long things, so that the bands look the same from one end to the other.
   double slant = 0.2 * std::min(rect.width, rect.height * rect.height / rect.width);
   return Paint::linear({rect.x, rect.y}, {rect.x + slant, rect.bottom()},
                        {{0, lighter(color, 0.75)},
@@ -223,7 +223,7 @@ const Picture& emoji(std::string_view stEmoji) {
   static std::map<std::string, Picture, std::less<>>& pictures = *new std::map<std::string, Picture, std::less<>>;
   auto found = pictures.find(stEmoji);
   if (found == pictures.end()) {
-    // Characters that are older than emoji are letters unless a mark behind them says otherwise.
+    // Characters that are older than emoji are shown as letters, unless a variation selector follows.
     std::string st(stEmoji);
     std::size_t position = 0;
     if (nextCharacter(st, position) < 0x1F000 && position == st.size()) appendCharacter(st, 0xFE0F);

@@ -16,57 +16,57 @@ using platform::Paint;
 using platform::Path;
 using platform::Picture;
 
-// How words are painted: upright gradient, dark edge, soft shadow.
+// The style of painted words: a vertical gradient, a dark edge, and a soft shadow.
 struct Lettering {
   const char* font = theme::kSignFont;
   uint32_t top = theme::kCream, bottom = theme::kCream;
   uint32_t edge = theme::kNight;
-  double widthEdge = 0;  // as parts of the letters' height
+  double widthEdge = 0;  // as a share of the letters' height
   double alphaShadow = 0.5;
-  double depth = 0;  // of raised letters, as a part of their height
+  double depth = 0;  // of raised letters, as a share of their height
 };
 
-// Draws one texture, in design units, whatever its resolution. The light comes from above.
+// Draws one texture. Lengths are design units, whatever its resolution. Light comes from above.
 class Brush {
  public:
   Brush(double width, double height, double scale);
 
   const double width, height;
-  // Pixels to a unit.
+  // The number of pixels to a design unit.
   const double scale;
   Rect area() const { return {0, 0, width, height}; }
   Canvas canvas;
-  // The colour of the game that is being painted: symbols take a little of it.
+  // The colour of the game that is being painted, of which symbols take a little.
   std::optional<uint32_t> tint;
   Picture finish() { return canvas.finish(); }
 
   void fill(const Path& path, const Paint& paint, Blend blend = Blend::Normal) { canvas.fill(path, paint, blend); }
   void box(const Rect& rect, double radius, const Paint& paint) { fill(Path::roundedRect(rect, radius), paint); }
-  // A line along the box's edge, inside it.
+  // Draws a line along the inside of a box's edge.
   void rim(const Rect& rect, double radius, double width, const Paint& paint);
-  // Soft darkness below and around a box.
+  // Draws a soft shadow below and around a box.
   void shadow(const Rect& rect, double radius, double reach, double alpha);
   void light(Point center, double radius, uint32_t color, double alpha);
-  // As large as fits, in the middle.
+  // Draws a picture, centred, and as large as fits.
   void picture(const Picture& picture, const Rect& where, double alpha = 1);
-  // An emoji, outlined as people are. With a shadow it stands before what is behind it.
+  // Draws an emoji, with the same outline as people. A shadow lets it stand out from its background.
   void symbol(std::string_view stEmoji, const Rect& where, double alphaShadow = 0.35);
-  // On one line, or on several if the letters can be larger so.
+  // Draws a text, on several lines if its letters are larger then.
   void text(std::string_view st, const Rect& where, const Lettering& lettering = {});
 };
 
-// White letters of that size in other colours, from the upper edge of `light` to its lower one.
+// Colours white letters of this size. The light falls from the upper edge of `light` to its lower one.
 Picture painted(const Picture& white, const Lettering& lettering, double size, const Rect& light);
 
-// From the upper edge of the box to the lower one.
+// A gradient from the upper edge of the box to the lower one.
 Paint upright(const Rect& rect, uint32_t top, uint32_t bottom, double alphaTop = 1, double alphaBottom = 1);
-// Polished metal of the colour.
+// The look of polished metal in this colour.
 Paint metal(const Rect& rect, uint32_t color);
 
-// As the font has it, without its margins.
+// The picture of an emoji from the font, without its margins.
 const Picture& emoji(std::string_view stEmoji);
 
-// The same number in all runs.
+// A hash that is the same in all runs.
 uint32_t hashOf(std::string_view st);
 
 }  // namespace standin

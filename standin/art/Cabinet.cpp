@@ -16,7 +16,7 @@ using namespace theme;
 
 constexpr double kRadiusWindow = 14;
 
-// Neighbours of one height as one, so that the bulbs along them are evenly spaced.
+// Joins neighbouring windows of the same height, so that the bulbs along them are evenly spaced.
 std::vector<Rect> joined(std::span<const Rect> windows, double reach) {
   std::vector<Rect> rects;
   for (const Rect& window : windows) {
@@ -31,7 +31,7 @@ std::vector<Rect> joined(std::span<const Rect> windows, double reach) {
   return rects;
 }
 
-// Along the middle of the frame, wherever that is an outer edge.
+// The places of the bulbs: along the middle of the frame, where it is an outer edge.
 std::vector<Point> bulbsOf(std::span<const Rect> windows, double width) {
   std::vector<Rect> rects = joined(windows, width);
   double step = std::max(width * 1.9, 80.), half = width / 2;
@@ -86,7 +86,7 @@ void drawCabinetFrame(Brush& brush, std::span<const Rect> windows, double width,
   std::vector<Rect> rects = joined(windows, width);
   Rect all;
   for (const Rect& rect : rects) all = all.united(rect.grown(width, width));
-  // From the outside in, each layer over the one before.
+  // The frame is drawn from the outside to the inside, each layer over the one before.
   auto layer = [&](double share, const Paint& paint, double down = 0) {
     double reach = width * share;
     for (const Rect& rect : rects)

@@ -9,7 +9,7 @@
 #include "standin/art/Svg.h"
 #include "standin/art/Symbols.h"
 
-// Playing cards, from a free deck that is installed (tools/setup).
+// Playing cards. Their pictures come from a free deck, which tools/setup installs.
 namespace standin {
 
 namespace cards_cpp {
@@ -17,13 +17,13 @@ namespace cards_cpp {
 using namespace theme;
 
 constexpr const char* kDeck = "neoclassical.svgz";
-// One card of the deck, which lie side by side.
+// The size of a card in the deck's drawing, where all cards lie side by side.
 constexpr double kWidth = 145, kHeight = 216;
 constexpr uint32_t kEdge = 0x37434E;
 constexpr std::string_view kSuits[] = {"club", "diamond", "heart", "spade"};
 constexpr std::string_view kRanks[] = {"1", "2", "3", "4", "5", "6", "7", "8", "9", "10", "jack", "queen", "king"};
 
-// A gzip file: a head, perhaps with the file's name, and deflated data.
+// Unpacks a gzip file: a header, perhaps with the file's name, and deflated data.
 std::string unpacked(std::string_view bytes) {
   constexpr int kNamed = 8;
   std::size_t ibody = 10;
@@ -60,7 +60,7 @@ std::string_view rankOf(const Look& look) {
   return "1";
 }
 
-// The part of a card, so many hundredths of its size, as large as fits.
+// Draws a part of a card, which is given in hundredths of its size, as large as fits.
 void part(Brush& brush, std::string_view suit, std::string_view rank, Rect hundredths, const Rect& where) {
   if (!deck()) return;
   Rect cell{double(indexOf(kRanks, rank)) * kWidth, double(indexOf(kSuits, suit)) * kHeight, kWidth, kHeight};
@@ -82,7 +82,7 @@ void card(Brush& brush, const Look& look) {
   }
 }
 
-// Wine, with a brass lattice and the hotel's star.
+// The back of a card: wine-coloured, with a brass lattice and the hotel's star.
 void back(Brush& brush, const Look& look) {
   Rect all = brush.area();
   double radius = all.width * 0.062, frame = all.width * 0.055;
@@ -116,7 +116,7 @@ void blank(Brush& brush, const Look&) {
   brush.box(all.grown(-2, -2), all.width * 0.062 - 2, Paint(0xFFFFFF));
 }
 
-constexpr uint32_t kRed = 0xF05742, kBlack = kEdge;  // of the deck
+constexpr uint32_t kRed = 0xF05742, kBlack = kEdge;  // the deck's own colours
 
 void suit(Brush& brush, const Look& look) {
   constexpr const char* kSigns[] = {"♣", "♦", "♥", "♠"};
@@ -126,7 +126,7 @@ void suit(Brush& brush, const Look& look) {
   }
 }
 
-// "c10_black", "cq_red": the rank in a corner. "c_queen_red": the figure.
+// The rank as it is in a card's corner, for "c10_black" or "cq_red"; and the figure, for "c_queen_red".
 void rank(Brush& brush, const Look& look) {
   bool fRed = look.has("red"), fFigure = look.has("c");
   std::string_view suit = fRed ? "heart" : "spade";
@@ -135,7 +135,7 @@ void rank(Brush& brush, const Look& look) {
     if (word.size() == 2 && word[0] == 'c') word.erase(0, 1);
   }
   std::string_view rank = rankOf(named);
-  // Two suits share a figure, so the ace's is its letter and not a pip.
+  // The picture of a figure serves two suits. So the ace's is a letter, and not the symbol of one suit.
   if (fFigure && rank != "1" && look.words.size() > 2 && look.words[1][0] > '9') {
     return part(brush, suit, rank, {14, 3, 74, 94}, brush.area());
   }
@@ -154,7 +154,7 @@ void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*
   using namespace cards_cpp;
   constexpr double kSpread = 0.27, kStep = 0.2, kSlim = kWidth / kHeight;
   double i = -(double(cards.size()) - 1) / 2;
-  // From the middle to the outermost corner, in heights of a card.
+  // How far the outermost corner is from the fan's middle, as a multiple of a card's height.
   double reach = kSlim / 2 * std::cos(i * kSpread) + std::sin(-i * kSpread) - i * kStep * kSlim;
   double high = std::min({where.height * 0.86, where.width * 0.95, where.width / 2 / reach}), wide = high * kSlim;
   for (std::string_view card : cards) {

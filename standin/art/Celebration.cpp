@@ -1,4 +1,4 @@
-// The pictures of gamekit::Celebration, which writes the words itself.
+// The pictures for gamekit::Celebration. The client writes the words on them.
 #include <cmath>
 
 #include "standin/Feature.h"
@@ -23,7 +23,8 @@ void light(Brush& brush) {
   }
 }
 
-// It stands behind the ribbon's upper edge: stars, then a heap of coins, then a crown on that.
+// The crest behind the upper edge of the ribbon: stars, on larger ones a heap of coins too, and on the largest a crown
+// on that.
 void crest(Brush& brush, const Look& look) {
   double high = brush.height, middle = brush.width / 2;
   if (look.has("small")) {

@@ -43,13 +43,13 @@ struct Plane {
   }
 };
 
-// A smooth curve through four neighbours.
+// The weights of four neighbours for a smooth curve through them.
 std::array<float, 4> weights(float t) {
   float t2 = t * t, t3 = t2 * t;
   return {(-t3 + 2 * t2 - t) / 2, (3 * t3 - 5 * t2 + 2) / 2, (-3 * t3 + 4 * t2 + t) / 2, (t3 - t2) / 2};
 }
 
-// Stretches rows to the width and turns the result, so that doing it twice stretches both ways.
+// Stretches rows to the width, and turns the result by a quarter. So two calls stretch in both directions.
 Plane stretched(const Plane& source, int width) {
   Plane target(source.height, width);
   for (int x = 0; x < width; ++x) {
@@ -67,7 +67,7 @@ Plane stretched(const Plane& source, int width) {
   return target;
 }
 
-// How steep the picture is around each pixel.
+// How steep the brightness changes around each pixel.
 std::vector<float> edges(const Plane& plane) {
   std::vector<float> light(plane.pixels.size()), steep(light.size()), smooth(light.size());
   for (std::size_t i = 0; i < light.size(); ++i) {
@@ -101,7 +101,7 @@ std::vector<float> edges(const Plane& plane) {
   return steep;
 }
 
-// Pulls colours towards the edges from both sides, which makes these narrow without brightening or darkening them.
+// Sharpens edges by pulling colours towards them from both sides. Nothing gets brighter or darker by that.
 Plane sharpened(const Plane& source, float pull) {
   std::vector<float> steep = edges(source);
   Plane target(source.width, source.height);

@@ -4,8 +4,8 @@
 
 namespace standin {
 
-// A larger picture whose edges are as clear as if it had been drawn in that size; for pictures in flat colours. Smaller
-// ones are only scaled.
+// Enlarges a picture in flat colours so that its edges stay as clear as if it had been drawn in that size. A smaller
+// size is just scaled.
 platform::Picture enlarged(const platform::Picture& picture, int width, int height);
 
 }  // namespace standin

@@ -17,9 +17,9 @@ using namespace theme;
 
 constexpr double kAlphaPrint = 0.72;
 
-// Half an ellipse on a straight edge with small round corners.
+// The shape of half an ellipse, with a straight edge that has small round corners.
 Path halfRound(const Rect& rect, bool fBelow) {
-  constexpr double kBend = 0.5523;  // makes a quarter of an ellipse of a curve
+  constexpr double kBend = 0.5523;  // approximates a quarter of an ellipse by a Bézier curve
   auto at = [&](double x, double depth) { return Point{x, fBelow ? rect.y + depth : rect.bottom() - depth}; };
   double corner = rect.height * 0.1, middle = rect.center().x, deep = rect.height;
   double pullX = rect.width / 2 * kBend, pullY = corner + (deep - corner) * kBend;
@@ -31,7 +31,7 @@ Path halfRound(const Rect& rect, bool fBelow) {
   return path.curveTo(at(rect.x, 0), at(rect.x + corner, 0)).close();
 }
 
-// Fine specks, a pixel each.
+// The texture of cloth: fine specks, each one pixel large.
 Paint nap(double scale) {
   constexpr int kSide = 96;
   Picture specks(kSide, kSide);
@@ -115,7 +115,7 @@ void GamingTable::drawRail(Brush& brush) const {
   using namespace gamingTable_cpp;
   brush.canvas.stroke(outline(widthRail * 0.98), widthRail * 0.22, Paint(darker(kBrass, 0.7)));
   brush.canvas.stroke(outline(widthRail * 0.98), widthRail * 0.13, metal(rect, kBrass));
-  // Padding: ever narrower and lighter, and ever nearer to the light.
+  // The padding consists of layers that get narrower and lighter, and are shifted towards the light.
   constexpr int kLayers = 9;
   for (int i = 0; i < kLayers; ++i) {
     double share = i / (kLayers - 1.);
@@ -147,7 +147,7 @@ void printOnFelt(Brush& brush, std::string_view st, const Rect& where, const cha
 void printOnArc(Brush& brush, std::string_view st, Point middle, double radius, double heightLetters,
                 const char* font) {
   using namespace gamingTable_cpp;
-  // Twice as fine as the picture, for the letters are turned.
+  // The letters are drawn at twice the resolution, since they are rotated afterwards.
   double fine = 2 * brush.scale, size = heightLetters * fine, spacing = size * 0.06;
   std::vector<std::string> letters;
   double length = 0;

@@ -13,13 +13,14 @@ namespace standin {
 
 namespace letters_cpp {
 
-// Between two letters on a sheet. In a small window a unit is a third of a pixel, and none may show its neighbour's
-// edge.
+// The space between two letters on a sheet. In a small window a unit is a third of a pixel, and even then no letter may
+// show its neighbour's edge.
 constexpr int kApart = 6;
 
-// One whose letters the client has as pictures. They are white, for it to tint, unless they have a lettering.
+// A typeface whose letters the client has as pictures. They are white, so that the client can tint them, unless
+// `lettering` is set.
 struct Typeface {
-  std::string_view name;  // as the client asks for it, in small letters
+  std::string_view name;  // the client's name for it, in lower case
   const char* font;
   std::vector<int> sizes;
   std::optional<Lettering> lettering;
@@ -56,7 +57,7 @@ std::string latin() {
   std::string characters;
   for (char32_t character = 32; character < 127; ++character) base::appendCharacter(characters, character);
   for (char32_t character = 0xA1; character < 0x180; ++character) base::appendCharacter(characters, character);
-  return characters + "ȘșȚț€…–—‘’“”„•™";  // Romanian has commas below its letters.
+  return characters + "ȘșȚț€…–—‘’“”„•™";  // Romanian has commas below its letters
 }
 
 Picture drawn(char32_t character, std::string_view stFont, double size, double& advance) {
@@ -65,7 +66,7 @@ Picture drawn(char32_t character, std::string_view stFont, double size, double& 
   platform::TextLayout layout;
   layout.setText(st, {.stFont = std::string(stFont), .size = size, .color = 0xFFFFFF});
   advance = layout.width();
-  // Some letters reach out of their own place on the line.
+  // The picture is larger than the letter's place on the line, since some letters extend beyond it.
   int reach = int(size / 2) + 2;
   Picture picture(int(layout.width()) + 2 * reach, int(layout.height()) + 2 * reach);
   layout.draw(picture, reach - int(platform::TextLayout::kInset), reach - int(platform::TextLayout::kInset));
@@ -121,7 +122,7 @@ Picture drawLetters(const LetterSheet& sheet, double scale) {
     if (sheet.lettering) {
       picture = painted(picture, *sheet.lettering, size, {0, double(reach), 1, sheet.heightLine * scale});
     }
-    // The picture begins where the pen stands, less the room around it.
+    // The letter's picture begins where the pen is, except for the margin around it.
     double x = (letter.x - letter.left) * scale - reach, y = (letter.y - letter.top) * scale - reach;
     brush.canvas.draw(picture,
                       Matrix::translation(std::round(x), std::round(y)).then(Matrix::scaling(1 / scale, 1 / scale)));
@@ -170,7 +171,7 @@ std::string typefaceFile(std::string_view stName) {
 const LetterSheet& numberSheet() {
   static const LetterSheet& sheet = *[] {
     auto* gold = new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " 0123456789,.+-x$%KMBT", 8));
-    // A shadow would end where the letter's place on the sheet does.
+    // There is no shadow, since it would be cut off at the edge of the letter's place.
     gold->lettering = {.top = 0xFFF7C8,
                        .bottom = 0xF0A22B,
                        .edge = theme::darker(theme::kWine, 0.6),

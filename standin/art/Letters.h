@@ -9,35 +9,35 @@
 
 namespace standin {
 
-// Where the letters of a font whose letters are pictures lie in its texture, in its units.
+// A bitmap font: where the pictures of its letters are in its texture, in units of the font.
 struct LetterSheet {
   struct Letter {
     char32_t character;
-    int x, y, width, height;  // of its picture
-    int left, top;            // from the pen and the line's top to the picture
+    int x, y, width, height;  // the letter's picture
+    int left, top;            // from the pen, and the line's top, to the picture
     int advance;
   };
   std::string stFont;
   int size = 0, heightLine = 0, baseline = 0;
   int width = 0, height = 0;
   std::vector<Letter> letters;
-  std::optional<Lettering> lettering;  // none: white
+  std::optional<Lettering> lettering;  // none: white letters
 };
 
-// Letters stand `margin` apart and are lined up in rows, on a page about as high as wide.
+// Arranges the letters in rows, `margin` apart, on a page that is about as high as wide.
 LetterSheet layOutLetters(std::string_view stFont, int size, std::string_view characters, int margin);
 Picture drawLetters(const LetterSheet& sheet, double scale);
 
-// Its ".fnt" file.
+// The font's ".fnt" file.
 std::string fontFileOf(const LetterSheet& sheet, std::string_view stName);
 
-// The typefaces that the client has as pictures: the sheets of "fonts/aller_bold/aller_bold24" and of its other sizes.
-// None for any other texture.
+// The sheet of a typeface that the client has as pictures, from a texture such as "fonts/aller_bold/aller_bold24". None
+// for any other texture.
 const LetterSheet* typefaceSheet(std::string_view stTexture);
-// The file that tells of all sizes of "aller_bold"; empty for another name.
+// The file that lists all sizes of a typeface such as "aller_bold"; empty for another name.
 std::string typefaceFile(std::string_view stName);
 
-// The gold numbers of the slot machines: the same for each texture in a folder "number_fonts", of any machine.
+// The slot machines' gold numbers. All machines have the same, in their folders "number_fonts".
 const LetterSheet& numberSheet();
 
 }  // namespace standin

@@ -20,7 +20,7 @@ struct NamedColor {
   uint32_t color;
 };
 
-// The first that occurs in a name counts.
+// Words that stand for a colour. The first one that occurs in a name counts.
 constexpr NamedColor kColors[] = {
     {"blue", theme::kBlue},     {"navy", theme::kBlue},     {"green", theme::kGreen},  {"yellow", theme::kYellow},
     {"orange", theme::kOrange}, {"orngsm", theme::kOrange}, {"red", theme::kRed},      {"pink", theme::kPink},
@@ -54,7 +54,7 @@ constexpr NamedState kStates[] = {
     {"copy", State::Over},
 };
 
-// Lines of words; '#' begins a comment.
+// Reads a file of lines with words. '#' begins a comment.
 std::vector<std::vector<std::string>> readWords(std::string_view stFile) {
   std::istringstream lines(dataText(stFile));
   std::vector<std::vector<std::string>> result;
@@ -103,7 +103,7 @@ void apply(const std::string& token, Look& look) {
   }
 }
 
-// The lines for textures, or those for armatures. False when none fits.
+// Applies the rules for textures, or those for armatures. Returns false if none fits.
 bool applyRules(Look& look, bool fArmature) {
   static const auto& rules = *new auto(readWords("looks.txt"));
   bool fFound = false;
@@ -174,7 +174,7 @@ Look lookOf(std::string_view stTexture) {
     if (look.state == State::Up) look.state = found->state;
     look.words.pop_back();
   }
-  // A name that tells only the state belongs to the folder's.
+  // If a name only says the state, the words are those of its folder.
   if (look.words.empty() && islash != std::string_view::npos) {
     std::string_view folder = stTexture.substr(0, islash);
     look.words = wordsOf(folder.substr(folder.rfind('/') + 1));

@@ -14,9 +14,9 @@ namespace motion_cpp {
 
 struct Movement {
   std::string_view name;
-  // Patterns of the animations that move so.
+  // Patterns for the names of animations that move in this way.
   std::vector<std::string_view> animations;
-  int times;  // 0: without end
+  int times;  // 0 for an endless animation
   std::vector<Rig::Key> keys;
 };
 
@@ -24,7 +24,8 @@ Rig::Key key(double at, double scale, double turn = 0, double alpha = 1) {
   return {.at = at, .turn = turn, .scaleX = scale, .scaleY = scale, .alpha = alpha};
 }
 
-// The first that fits counts. The last goes from rest to rest, so that it suits whatever it is played for.
+// The movements. The first whose patterns fit an animation is used. The last one goes from rest to rest, and so suits
+// any other animation.
 const std::vector<Movement>& movements() {
   static const auto& rows = *new std::vector<Movement>{
       {"arrive",
@@ -55,7 +56,7 @@ const Movement& movementOf(const Look& look, std::string_view stAnimation) {
   throw Error("looks.txt: nothing moves=", stNamed);
 }
 
-// One bone, which shows the picture and moves it a little.
+// An armature with one bone, which shows the picture and moves it a little.
 Rig::Armature plainArmature(const ListedArmature& listed, const Look& look, const std::string& stPicture) {
   Rig::Armature armature{listed.name, {{.name = "whole", .picture = stPicture}}};
   for (const std::string& name : listed.rganimation) {
@@ -68,7 +69,8 @@ Rig::Armature plainArmature(const ListedArmature& listed, const Look& look, cons
   return armature;
 }
 
-// Without a word on them, a skeleton has one armature of its own name, and an armature the animation "on".
+// The armatures of a skeleton, as textures.txt lists them. By default a skeleton has one with its own name, and an
+// armature has the animation "on".
 std::vector<ListedArmature> armaturesOf(std::string_view stTexture) {
   std::vector<ListedArmature> armatures = textureList().mp_texture_armatures.find(stTexture)->second;
   if (armatures.empty()) armatures.push_back({std::string(stTexture.substr(stTexture.rfind('/') + 1)), {}});
@@ -83,7 +85,7 @@ Rig::Piece pieceOf(const std::string& name, const Look& look) {
   return {name, rect, [=](Brush& brush) { brush.picture(paint(look, brush.scale), rect); }};
 }
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::vector<RigKind>& rigKinds() {
   static std::vector<RigKind> rows;
   return rows;
@@ -93,7 +95,7 @@ std::vector<RigKind>& rigKinds() {
 
 void RigKind::add() const {
   motion_cpp::rigKinds().push_back(*this);
-  // By itself, as on a sheet of all textures, it shows its pieces.
+  // Where such a skeleton is drawn as a picture, such as on a sheet of all textures, it shows its pieces.
   Kind{name, [](Brush& brush, const Look& look) { brush.picture(rigOf(look.name)->paint(brush.scale), brush.area()); }}
       .add();
 }
@@ -138,7 +140,7 @@ std::string effectFile(std::string_view stName) {
   platform::Xml effect("particles");
   auto add = [&](const char* name) { return effect.add(name); };
   if (fHas("coin") || fHas("chip") || fHas("win") || fHas("shower")) {
-    // A fountain that falls back.
+    // This effect is a fountain that falls back.
     add("emission").set("most", 80);
     add("life").set("seconds", 1.6).set("spread", 0.4);
     add("direction").set("degrees", 270).set("spread", 28);
@@ -147,7 +149,7 @@ std::string effectFile(std::string_view stName) {
     add("size").set("start", 70).set("startSpread", 25).set("end", 55);
     add("turn").set("startSpread", 180).set("endSpread", 360);
   } else if (fHas("trail") || fHas("payline")) {
-    // Stays where it was born, and fades.
+    // These particles stay where they appear, and fade.
     add("emission").set("most", 90).set("blend", "add");
     add("life").set("seconds", 0.7).set("spread", 0.2);
     add("speed").set("value", 40).set("spread", 40);
@@ -155,7 +157,7 @@ std::string effectFile(std::string_view stName) {
     add("color").set("red", 1).set("green", 0.84).set("blue", 0.45);
     add("colorEnd").set("red", 1).set("green", 0.4).set("blue", 0.2).set("alpha", 0);
   } else {
-    // Sparks that burst out of the middle and sink.
+    // These particles are sparks that burst out of the middle and sink.
     add("emission").set("most", 70).set("blend", "add");
     add("area").set("x", 60).set("y", 30);
     add("life").set("seconds", 1.1).set("spread", 0.5);

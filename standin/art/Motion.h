@@ -11,8 +11,8 @@
 
 namespace standin {
 
-// A kind that looks.txt can give to a skeleton, as a row of a feature's table. It is told the armatures and animations
-// that textures.txt lists.
+// A row for a kind of skeleton, which looks.txt can name. Its function is told the armatures and animations from
+// textures.txt.
 struct RigKind {
   std::string_view name;
   Rig (*make)(const Look& look, std::span<const services::ListedArmature> listed);
@@ -20,17 +20,17 @@ struct RigKind {
   void add() const;
 };
 
-// Of a skeleton with several pictures: one of such a kind, or one whose armatures have looks of their own. None for any
+// The rig of a skeleton with several pictures: it has a `RigKind`, or armatures with looks of their own. None for any
 // other texture.
 std::optional<Rig> rigOf(std::string_view stTexture);
 
-// The data beside a texture that is a skeleton. Without a rig, each armature shows the whole texture and moves it a
-// little. Forms of both files: docs/formats.md.
+// The data file of a texture that is a skeleton. Without a rig, each armature shows the whole texture and moves it a
+// little. docs/formats.md describes both files.
 std::string skeletonFile(std::string_view stTexture);
-// The same with a feature's own list of armatures, whose bones call the texture "whole".
+// The data file of a skeleton whose armatures a feature describes itself. Their bones call the texture "whole".
 std::string skeletonFile(std::string_view stTexture, const platform::Json& armatures);
 
-// An effect, as lively as its name.
+// A particle effect, which is as lively as its name says.
 std::string effectFile(std::string_view stName);
 
 }  // namespace standin

@@ -12,7 +12,7 @@ namespace standin {
 
 namespace paint_cpp {
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::map<std::string_view, Kind>& kinds() {
   static std::map<std::string_view, Kind> kinds;
   return kinds;
@@ -39,7 +39,8 @@ Picture paint(const Look& look, double scale) {
   auto kind = paint_cpp::kinds().find(look.kind);
   if (kind == paint_cpp::kinds().end())
     throw Error("looks.txt gives ", look.name, " a kind that nobody draws: ", look.kind);
-  // The client has no room for a pixel that is only begun, and would cut the edge off.
+  // Sizes are rounded down to whole pixels, since the client would cut off the edge of a picture that needs a part of
+  // one.
   auto whole = [scale](double length) { return std::max(1., std::floor(length * scale)) / scale; };
   Brush brush(whole(look.width), whole(look.height), scale);
   kind->second.paint(brush, look);

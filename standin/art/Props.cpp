@@ -82,7 +82,7 @@ void bulbsAround(Brush& brush, const Rect& rect, double radius, double step, dou
   double lengthBend = radius * M_PI / 2, length = 2 * (inner.width + inner.height) + 4 * lengthBend;
   step = length / (2 * std::round(length / step / 2));
   double along = std::fmod(inner.width / 2, step);
-  // Each side is a straight line and the bend at its end.
+  // Each side of the box consists of a straight line and the bend at its end.
   for (int side = 0; side < 4; ++side) {
     Point from = corners[(side + 3) % 4], to = corners[side];
     double lengthLine = side % 2 ? inner.height : inner.width;

@@ -13,10 +13,10 @@ namespace rig_cpp {
 
 using platform::Json;
 
-// Wide enough that neighbours don't bleed into each other at the lowest resolution.
+// The space between pieces, wide enough that they don't bleed into each other at the lowest resolution.
 constexpr double kGap = 12;
 
-// In rows, on a page about as high as wide.
+// The places of the pieces: in rows, on a page that is about as high as wide.
 std::vector<Rect> placesOf(const std::vector<Rig::Piece>& pieces) {
   double area = 0;
   for (const Rig::Piece& piece : pieces) area += (piece.rect.width + kGap) * (piece.rect.height + kGap);
@@ -87,7 +87,7 @@ Rect Rig::page() const {
 
 Picture Rig::paint(double scale) const {
   std::vector<Rect> places = rig_cpp::placesOf(pieces);
-  // The client has no room for a pixel that is only begun.
+  // Sizes are rounded down to whole pixels, since the client can't show a part of one.
   auto whole = [scale](double length) { return std::max(1., std::floor(length * scale)) / scale; };
   Brush brush(whole(page().width), whole(page().height), scale);
   for (std::size_t i = 0; i < pieces.size(); ++i) {

@@ -5,8 +5,8 @@
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
-// What the client lays its own texts on, and what holds things together. Most of it is stretched: what is round or has
-// a pattern stays within the slices.
+// Panels on which the client shows its texts, and parts of controls. Most pictures are stretched, so anything round or
+// with a pattern is within the slices.
 namespace standin {
 
 namespace surfaces_cpp {
@@ -17,7 +17,7 @@ double radiusOf(const Look& look, double most = 44) {
   return std::min({look.leastSlice() * 0.92, most, look.width / 2, look.height / 2});
 }
 
-// The body of dark panels, without a frame.
+// Fills a dark panel, without a frame.
 void body(Brush& brush, const Rect& rect, double radius, uint32_t color) {
   brush.box(rect, radius, upright(rect, lighter(color, 0.06), darker(color, 0.42)));
   brush.rim(
@@ -55,7 +55,7 @@ void sheet(Brush& brush, const Look& look) {
   body(brush, brush.area().grown(-3, -3), radius - 3, look.fColor ? look.color : kPlum);
 }
 
-// Sunk into the panel that it lies on, which shines through.
+// A recess in the panel below it, which shines through.
 void well(Brush& brush, const Look& look) {
   double radius = radiusOf(look, 30);
   Rect all = brush.area();
@@ -67,7 +67,7 @@ void well(Brush& brush, const Look& look) {
   brush.rim(all, radius, 4, Paint::linear({0, 0}, {0, all.height}, {{0, 0, 0.5}, {0.3, 0, 0.12}, {1, kCream, 0.2}}));
 }
 
-// Stands out a little from the panel, which shines through.
+// A part that stands out a little from the panel below it, which shines through.
 void rise(Brush& brush, const Look& look) {
   double radius = radiusOf(look, 30);
   Rect all = brush.area();
@@ -78,13 +78,13 @@ void rise(Brush& brush, const Look& look) {
     brush.rim(all, radius, 6, upright(all, lighter(kBrass, 0.4), kBrass));
 }
 
-// Cream, to be written on with black; the client may tint it.
+// A cream-coloured panel for black texts. The client may tint it.
 void bubble(Brush& brush, const Look& look) {
   Rect all = brush.area();
   brush.box(all, radiusOf(look), upright(all, 0xFFFFFF, 0xF6F1EC));
 }
 
-// An error points at its field.
+// The pointer by which an error message shows the field that it is about.
 void pointer(Brush& brush, const Look& look) {
   double y = brush.height / 2;
   brush.fill(Path().moveTo({84, y - 18}).lineTo({20, y}).lineTo({84, y + 18}).close(), Paint(0xFBF8F5));
@@ -140,7 +140,7 @@ void button(Brush& brush, const Look& look) {
   if (look.state == State::Selected) brush.rim(all, radius, 8, upright(all, 0xFFF1C9, kBrass));
 }
 
-// A button whose symbol belongs to it.
+// A button whose symbol is a part of the picture.
 void signButton(Brush& brush, const Look& look) {
   button(brush, look);
   double side = std::min(brush.width, brush.height) * 0.56;
@@ -153,7 +153,7 @@ void signButton(Brush& brush, const Look& look) {
   }
 }
 
-// A button with room for a sign in the part that keeps its width at the left.
+// A button with space for a sign at the left, in the part that isn't stretched.
 void badged(Brush& brush, const Look& look) {
   button(brush, look);
   Rect badge{look.left * 0.12, brush.height * 0.12, look.left * 0.66, brush.height * 0.7};
@@ -215,7 +215,7 @@ void radio(Brush& brush, const Look& look) {
   mark(brush, look, true);
 }
 
-// Selected, it is one with the panel below it.
+// A tab. When it is selected, it looks like a part of the panel below it.
 void tab(Brush& brush, const Look& look) {
   double radius = radiusOf(look, 34);
   Rect all = brush.area(), tall{0, 0, all.width, all.height + radius};
@@ -245,7 +245,7 @@ void item(Brush& brush, const Look& look) {
   }
 }
 
-// What opens a list: an arrow in the part that keeps its width at the right.
+// A button that opens a list, with an arrow at the right in the part that isn't stretched.
 void chooser(Brush& brush, const Look& look) {
   Look row = look;
   row.right = row.left;
@@ -278,14 +278,14 @@ void gutter(Brush& brush, const Look&) {
   brush.rim(all, radius, 3, Paint(kCream, 0.14));
 }
 
-// A thin gutter, whose ends bear being stretched.
+// A thin gutter, whose ends can be stretched too.
 void track(Brush& brush, const Look&) {
   Rect groove = brush.width > brush.height ? brush.area().grown(-8, -14) : brush.area().grown(-14, -8);
   brush.box(groove, 8, Paint(kNight, 0.7));
   brush.rim(groove, 8, 2, Paint(kCream, 0.16));
 }
 
-// What fills a gutter: progress.
+// The filled part of a gutter, for progress.
 void filling(Brush& brush, const Look& look) {
   Rect all = brush.area();
   double radius = std::min(radiusOf(look), std::min(brush.width, brush.height) / 2);
@@ -294,7 +294,7 @@ void filling(Brush& brush, const Look& look) {
   brush.box({all.x + 3, all.y + 3, all.width - 6, all.height * 0.36}, radius, Paint(0xFFFFFF, 0.28));
 }
 
-// Of the far end it is told how much of the line is left there.
+// Draws a brass line, which fades to `alphaEnd` at its far end.
 void drawLine(Brush& brush, double alphaEnd) {
   double w = brush.width, h = brush.height;
   bool fFlat = w >= h;
@@ -308,7 +308,7 @@ void drawLine(Brush& brush, double alphaEnd) {
   brush.fill(Path(fFlat ? upper.moved(0, thick) : upper.moved(thick, 0)), fade(kNight, 0.6));
 }
 
-// A brass line that fades out at both ends; and its first half, which goes on as its mirror image.
+// A brass line that fades out at both ends. `halfLine` is its first half, and continues as a mirror image.
 void line(Brush& brush, const Look&) {
   drawLine(brush, 0);
 }
@@ -317,12 +317,12 @@ void halfLine(Brush& brush, const Look&) {
   drawLine(brush, 1);
 }
 
-// Darkness that falls from the upper edge.
+// A shadow that falls down from the upper edge.
 void shade(Brush& brush, const Look&) {
   brush.fill(Path(brush.area()), Paint::linear({0, 0}, {0, brush.height}, {{0, 0, 0.55}, {0.3, 0, 0.25}, {1, 0, 0}}));
 }
 
-// Darkness around a box that lies in the middle.
+// A shadow around a box in the middle.
 void dropped(Brush& brush, const Look& look) {
   double reach = look.leastSlice();
   brush.shadow(brush.area().grown(-reach * 0.6, -reach * 0.6).moved(0, -reach * 0.2), reach * 0.4, reach, 0.7);
@@ -332,7 +332,7 @@ void dark(Brush& brush, const Look& look) {
   brush.box(brush.area(), look.left > 0 ? radiusOf(look) : 0, Paint(0, 0.55));
 }
 
-// An open frame: what lies behind is seen.
+// An open frame through which the background is visible.
 void outline(Brush& brush, const Look& look) {
   if (look.fColor) return brush.rim(brush.area(), look.number("radius", 30), look.number("rim", 10), Paint(look.color));
   double radius = look.number("radius", radiusOf(look)), frame = std::min(14., look.leastSlice() * 0.45);
@@ -357,7 +357,7 @@ void ribbon(Brush& brush, const Look& look) {
   }
 }
 
-// The walls of the shell: velvet with a brass rail where they end, below when they are wide.
+// The walls of the shell: velvet, which ends with a brass rail. On wide pictures that is at the bottom.
 void velvet(Brush& brush, const Look& look) {
   Rect all = brush.area();
   uint32_t color = look.fColor ? look.color : kPlum;
@@ -376,7 +376,7 @@ void velvet(Brush& brush, const Look& look) {
   }
 }
 
-// A bubble with its tail, so long, in the picture.
+// A bubble with a tail, which is part of the picture. `tail=` is its length.
 void callout(Brush& brush, const Look& look) {
   double length = look.number("tail", 50);
   bool fDown = look.option("to") != "right";
@@ -390,7 +390,7 @@ void callout(Brush& brush, const Look& look) {
 
 void nothing(Brush&, const Look&) {}
 
-// Marks a text as a link.
+// The line below a text that is a link.
 void underline(Brush& brush, const Look&) {
   brush.fill(Path(Rect{0, brush.height - 8, brush.width, 4}), Paint(0xFFFFFF, 0.7));
 }

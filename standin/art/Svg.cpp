@@ -15,7 +15,7 @@ using platform::Paint;
 using platform::Path;
 using platform::Xml;
 
-// Numbers between commas, blanks and signs: "1.5-2,.5.5" holds four.
+// Reads numbers that are separated by commas, blanks or just their signs: "1.5-2,.5.5" contains four.
 class Numbers {
  public:
   explicit Numbers(std::string_view text) : m_text(text) {}
@@ -32,7 +32,7 @@ class Numbers {
     m_text.remove_prefix(1);
     return letter;
   }
-  // The flags of an arc stand without anything between them.
+  // Reads a flag of an arc. Flags may follow each other without a separator.
   double flag() { return fNumber() ? letter() - '0' : 0; }
   double next() {
     if (!fNumber()) return 0;
@@ -57,14 +57,14 @@ class Numbers {
   std::string_view m_text;
 };
 
-// An elliptic arc by its end points, as curves.
+// Adds an elliptic arc to a path, from its end points, as curves.
 void arcTo(Path& path, Point from, double rx, double ry, double degTurn, bool fLarge, bool fSweep, Point to) {
   rx = std::fabs(rx), ry = std::fabs(ry);
   if (rx == 0 || ry == 0 || from == to) {
     path.lineTo(to);
     return;
   }
-  // On the plane where the ellipse is the unit circle.
+  // Maps the ellipse onto the unit circle.
   Matrix plane = Matrix::rotation(-degTurn * M_PI / 180).then(Matrix::scaling(1 / rx, 1 / ry));
   Point a = plane.apply(from), b = plane.apply(to), middle = (a + b) * 0.5, half = (b - a) * 0.5;
   double length = std::hypot(half.x, half.y);
@@ -141,7 +141,7 @@ Path outlineOf(const Xml& element) {
   return path;
 }
 
-// From its attribute, or the same in "style".
+// The value of an attribute, which may also be given in "style".
 std::string valueOf(const Xml& element, std::string_view name, std::string_view fallback) {
   std::string_view style = element.attribute("style");
   std::size_t at = style.find(base::text(name, ":"));
@@ -165,7 +165,7 @@ platform::Path pathOf(std::string_view data) {
   using namespace svg_cpp;
   Path path;
   Numbers numbers(data);
-  Point at, start, control;  // the last control point, for curves that go on smoothly
+  Point at, start, control;  // the last control point, which smooth curves continue
   char command = 0, before = 0;
   while (!numbers.fEnd()) {
     if (!numbers.fNumber()) {
@@ -245,7 +245,7 @@ void Svg::draw(platform::Canvas& canvas, std::string_view stId) const {
 
 void Svg::draw(platform::Canvas& canvas, const platform::Xml& element, Pen pen, int depth) const {
   using namespace svg_cpp;
-  constexpr int kDepthMost = 40;  // A use may lead back to itself.
+  constexpr int kDepthMost = 40;  // a use may refer to itself
   if (depth > kDepthMost) return;
   pen.fill = valueOf(element, "fill", pen.fill);
   pen.stroke = valueOf(element, "stroke", pen.stroke);

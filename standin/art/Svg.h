@@ -9,19 +9,19 @@
 
 namespace standin {
 
-// A drawing in SVG, as far as decks of playing cards use it: shapes in plain colours, groups, uses and clips. Texts,
-// gradients and style sheets are left out.
+// A drawing in SVG, as far as decks of playing cards need it: shapes in plain colours, groups, uses and clips. Texts,
+// gradients and style sheets aren't supported.
 class Svg {
  public:
-  // Throws an Error for what is no XML.
+  // Reads a drawing. Throws an Error if the text isn't XML.
   explicit Svg(std::string_view text);
 
   bool has(std::string_view stId) const { return m_elements.contains(stId); }
-  // One element with all that it holds, in the drawing's own units.
+  // Draws one element with everything in it, in the drawing's own units.
   void draw(platform::Canvas& canvas, std::string_view stId) const;
 
  private:
-  // What an element passes on to those in it.
+  // The style that an element passes on to the elements in it.
   struct Pen {
     std::string fill = "#000000", stroke = "none";
     double width = 1, alpha = 1;
@@ -33,7 +33,7 @@ class Svg {
   std::map<std::string, platform::Xml, std::less<>> m_elements;  // by id
 };
 
-// The outline that a path's data describes, up to the first mistake in it.
+// The outline that a path's data describes, up to the first error in it.
 platform::Path pathOf(std::string_view data);
 
 }  // namespace standin

@@ -13,7 +13,7 @@ namespace symbols_cpp {
 
 using namespace theme;
 
-// A square for what is as high as wide.
+// A point on a circle, by its angle in turns.
 Point onCircle(Point center, double radius, double turn) {
   return {center.x + radius * std::sin(turn * 2 * M_PI), center.y - radius * std::cos(turn * 2 * M_PI)};
 }
@@ -52,7 +52,8 @@ void gem(Brush& brush, const Rect& where, uint32_t) {
     for (Point point : points) path.lineTo(point);
     path.close();
     Rect bounds = path.bounds();
-    // A little wider than it is, or the light behind would shine through between two of them.
+    // Each face is a little larger than its outline. Otherwise the light behind would shine through between two of
+    // them.
     brush.canvas.stroke(path, side * 0.006, upright(bounds, from, to));
     brush.fill(path, upright(bounds, from, to));
   };
@@ -143,7 +144,7 @@ void padlock(Brush& brush, const Rect& where, bool fOpen) {
             Paint(darker(kBrass, 0.75)));
 }
 
-// Two heads and shoulders, which are still told apart where a face would be a smudge.
+// Two people, drawn as heads and shoulders. They can still be recognised where a face would be a smudge.
 void friends(Brush& brush, const Rect& where, uint32_t) {
   Rect box = squareIn(where);
   double unit = box.width / 100;
@@ -165,7 +166,7 @@ void bell(Brush& brush, const Rect& where, uint32_t) {
   brush.symbol("🔔", where, 0);
 }
 
-// Signs are lines on a square of 100, drawn with a round pen.
+// Signs are lines on a square of 100 by 100, drawn with a round pen.
 using Lines = std::vector<std::vector<Point>>;
 
 const Lines* linesOf(std::string_view stSymbol) {
@@ -223,7 +224,7 @@ void dot(Brush& brush, const Rect& where, uint32_t color) {
                                                {{0, lighter(color, 0.4)}, {1, darker(color, 0.1)}}));
 }
 
-// Rounded off below, as it stands on nothing.
+// A portrait that is round at the bottom, since nothing is below it.
 void bust(Brush& brush, const Rect& box, const Sitter& sitter) {
   brush.canvas.save();
   brush.canvas.clip(Path::roundedRect({box.x, box.y - box.height, box.width, 2 * box.height}, box.width * 0.46));

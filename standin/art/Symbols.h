@@ -7,24 +7,24 @@
 
 namespace standin {
 
-// An ornament that would be smaller is a smudge on a small screen: leave it out.
+// The smallest size of an ornament. A smaller one would be a smudge on a small screen, and is left out.
 constexpr double kLeastSymbol = 72;
 
 // The largest square in the middle of a rectangle.
 Rect squareIn(const Rect& where);
 
-// An emoji, or one of the signs that are drawn here: "COIN", "LEFT", … Signs take the colour, coins and gems have their
-// own. For the emoji of a person, one of the hotel's people sits.
+// Draws an emoji, or one of the signs from Symbols.cpp: "COIN", "LEFT", … Signs take the colour, except coins and gems.
+// For a person's emoji, a portrait is drawn.
 void drawSymbol(Brush& brush, std::string_view stSymbol, const Rect& where, uint32_t color = theme::kCream,
                 double alphaShadow = 0.35);
 
-// A sign of a few lines, which stands on buttons.
+// True for a sign that consists of a few lines, as they are on buttons.
 bool fSign(std::string_view stSymbol);
 
-// A ball of a lottery, with a letter or number on it if there is one.
+// Draws a lottery ball, perhaps with a letter or number on it.
 void drawBall(Brush& brush, const Rect& where, std::string_view stText, uint32_t color);
 
-// Playing cards in a fan: "spade_1", "heart_queen".
+// Draws playing cards in a fan: "spade_1", "heart_queen".
 void drawHand(Brush& brush, const Rect& where, std::initializer_list<const char*> cards);
 
 }  // namespace standin

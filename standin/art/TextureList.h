@@ -8,7 +8,8 @@ using services::ListedArmature;
 using services::listedNames;
 using services::TextureList;
 
-// What the content server has: all that the client lists, and what features add from their tables.
+// All textures of the content server: those that the client's textures.txt files list, and those that features add from
+// their tables.
 const TextureList& textureList();
 
 }  // namespace standin

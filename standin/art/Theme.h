@@ -11,16 +11,16 @@ constexpr uint32_t kNight = 0x1B0F18;  // behind everything
 constexpr uint32_t kPlum = 0x4A2A44;   // panels
 constexpr uint32_t kWine = 0x8A2344;
 constexpr uint32_t kBrass = 0xD8A548;  // frames, light, money
-constexpr uint32_t kCream = 0xFFF5E3;  // what is written on
-constexpr uint32_t kInk = 0x2B1724;    // what is written with
+constexpr uint32_t kCream = 0xFFF5E3;  // paper and the like, for dark texts
+constexpr uint32_t kInk = 0x2B1724;    // dark texts
 
-// Buttons, by what they do.
+// The colours of buttons, by what they do.
 constexpr uint32_t kGo = 0xD9532A;
 constexpr uint32_t kBuy = 0x1E8E5E;
 constexpr uint32_t kStay = 0x68546E;
 constexpr uint32_t kLeave = 0xC8323C;
 
-// What has a colour in its name.
+// Colours for things whose names contain one.
 constexpr uint32_t kBlue = 0x2B74BE;
 constexpr uint32_t kGreen = 0x23935B;
 constexpr uint32_t kYellow = 0xE0A21B;
@@ -34,12 +34,12 @@ constexpr uint32_t kSilver = 0xB9BCC8;
 constexpr uint32_t kBronze = 0xB9713B;
 constexpr uint32_t kTeal = 0x1F8C93;
 
-// Typefaces as the client knows them: of signs, and of what must be read at a glance.
+// The client's names of typefaces: for signs, and for texts that must be easy to read.
 constexpr const char* kSignFont = "CurseCasual";
 constexpr const char* kPlainFont = "Aller Bold";
 constexpr const char* kHeavyFont = "Arial Black";
 
-// 0 is the first colour, 1 the second.
+// Mixes two colours: a share of 0 gives the first, and 1 the second.
 constexpr uint32_t mix(uint32_t from, uint32_t to, double share) {
   uint32_t color = 0;
   for (int shift = 0; shift < 24; shift += 8) {

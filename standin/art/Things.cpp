@@ -7,14 +7,14 @@
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
-// Things that stand by themselves: icons, balls, numbers, flags, people, and the light of effects.
+// Things that stand alone: icons, balls, numbers, flags, people, and the light of effects.
 namespace standin {
 
 namespace things_cpp {
 
 using namespace theme;
 
-// What the name says when there is no picture for it.
+// The text that a name stands for, if there is no picture for it.
 std::string labelOf(const Look& look) {
   std::vector<std::string> words = look.words;
   for (const char* idle : {"skeleton", "armature", "animation", "animations", "default", "overlay", "ic"}) {
@@ -51,7 +51,7 @@ void icon(Brush& brush, const Look& look) {
              look.fColor ? lighter(look.color, 0.3) : kCream);
 }
 
-// Several of one thing, as the word before tells: "small_coins" fewer than "xlarge_coins".
+// A heap of things. Its size depends on the name: "small_coins" are fewer than "xlarge_coins".
 void heap(Brush& brush, const Look& look) {
   int crow = look.has("xlarge") ? 5 : look.has("large") || look.has("chest") ? 4 : look.has("medium") ? 3 : 2;
   for (std::size_t i = 0; i < look.name.size(); ++i) {
@@ -70,7 +70,7 @@ void heap(Brush& brush, const Look& look) {
 }
 
 void ball(Brush& brush, const Look& look) {
-  // Each letter of the game has its colour.
+  // The colours of the letters, each of which has its own in bingo.
   static constexpr uint32_t kLetters[] = {kBlue, kRed, kPurple, kGreen, kOrange};
   std::string letter = look.words.empty() ? "" : look.words.back();
   std::size_t iletter = letter.size() == 1 ? std::string_view("bingo").find(letter) : std::string_view::npos;
@@ -89,7 +89,7 @@ void number(Brush& brush, const Look& look) {
               .alphaShadow = 0.3});
 }
 
-// Words that are a picture: "Last Call".
+// Words as a picture, such as "Last Call".
 void words(Brush& brush, const Look& look) {
   std::vector<std::string> shown = look.words;
   std::erase_if(shown, [](const std::string& word) {
@@ -110,7 +110,7 @@ void flag(Brush& brush, const Look& look) {
   std::string code = look.words[0], st;
   for (char letter : code) base::appendCharacter(st, char32_t(0x1F1E6 + letter - 'a'));
   const Picture& drawn = emoji(st);
-  // Two letters side by side are what the font shows for a country that it doesn't know.
+  // For an unknown country, the font shows two letters side by side, which are wider than a flag.
   bool fKnown = code.size() == 2 && drawn.width() < drawn.height() * 1.8;
   if (fKnown) {
     brush.picture(drawn, brush.area());
@@ -125,7 +125,7 @@ int numberIn(std::string_view text) {
   return i == std::string_view::npos ? 0 : std::atoi(std::string(text.substr(i)).c_str());
 }
 
-// The friends of the hotel's parrot.
+// A mascot: the friends of the hotel's parrot.
 void mascot(Brush& brush, const Look& look) {
   int i = numberIn(std::string_view(look.name).substr(look.name.rfind('/') + 1));
   constexpr const char* kFriends[] = {"🦊", "🐻", "🦉", "🐯", "🐰", "🐨"};
@@ -136,7 +136,7 @@ void mascot(Brush& brush, const Look& look) {
   brush.light({0, 0}, w * 0.38, kNight, 0.8);
   brush.canvas.restore();
   brush.canvas.save();
-  // Every other one looks the other way, and no two hold themselves alike.
+  // Every second mascot looks the other way, and no two have the same pose.
   Matrix pose = Matrix::translation(-w / 2, -h * 0.9).then(Matrix::rotation((i * 5 % 7 - 3) * 0.035));
   if (i % 2) pose = pose.then(Matrix::scaling(-1, 1));
   brush.canvas.transform(pose.then(Matrix::translation(w / 2, h * 0.9)));
@@ -144,7 +144,7 @@ void mascot(Brush& brush, const Look& look) {
   brush.canvas.restore();
 }
 
-// What players wear beside their names: everybody in grey, members in colour.
+// The badge that players have beside their names: grey for everybody, and in colour for members.
 void nameTag(Brush& brush, const Look& look) {
   static constexpr const char* kTags[] = {
       "🌟", "🌹", "🍀", "🔥", "🌙", "☀️", "⚡", "❄️", "🎸",      "🎩", "👑",       "💎", "🏆",    "🎯",    "🎲", "🎈",
@@ -160,11 +160,11 @@ void nameTag(Brush& brush, const Look& look) {
       pixels[j] = (pixels[j] & 0xFF000000) | light * 3 / 5 * 0x010101;
     }
   }
-  // On a button of its own, it keeps its shape on any floor.
+  // The badge is drawn on a disc, so that its shape is visible on any background.
   Rect disc = squareIn(brush.area());
   brush.fill(Path::ellipse(disc), Paint(look.has("bw") ? kInk : darker(kBrass, 0.35)));
   brush.fill(Path::ellipse(disc.grown(-disc.width * 0.05, -disc.width * 0.05)), Paint(0xFFFFFF));
-  // Beside a name it is as small as a letter: it fills what it can.
+  // The symbol fills as much of the disc as it can, since it is as small as a letter beside a name.
   brush.picture(tag, disc.grown(-disc.width * 0.09, -disc.width * 0.09));
 }
 
@@ -200,7 +200,7 @@ void piece(Brush& brush, const Look& look) {
                       {.top = 0xFFF6C9, .bottom = 0xF0A42C, .edge = darker(kWine, 0.55), .widthEdge = 0.06});
   }
   constexpr const char* kPrizes[] = {"🍒", "🍋", "🍇", "🍉", "🔔", "💎", "🍀", "🎩", "🥂", "🌹", "🐚", "🌟"};
-  // Those of one machine, which are numbered or lettered, all differ.
+  // The symbols of one machine are numbered or lettered. Neighbours get different pictures.
   std::size_t islash = look.name.rfind('/');
   int iname = numberIn(look.name.substr(islash + 1));
   std::size_t iprize =
@@ -226,7 +226,7 @@ void die(Brush& brush, const Look& look) {
   if (eyes == 6) eye(0.25, 0.5), eye(0.75, 0.5);
 }
 
-// A coin that turns: the number in the name is the place in the turn.
+// A coin that turns. The number in the name is the frame of the animation.
 void turningCoin(Brush& brush, const Look& look) {
   double cframe = look.name.find("coin_spin") != std::string::npos ? 24 : 8;
   double turn = std::cos((numberIn(look.words.back()) - 1) / cframe * M_PI * 2);
@@ -237,7 +237,7 @@ void turningCoin(Brush& brush, const Look& look) {
   drawSymbol(brush, "COIN", brush.area());
 }
 
-// Light for effects: white, since effects have colours of their own.
+// Light for effects. It is white, since the effects have colours of their own.
 void spark(Brush& brush, const Look& look) {
   Point center = brush.area().center();
   double reach = std::min(brush.width, brush.height) / 2;
@@ -262,7 +262,7 @@ void burst(Brush& brush, const Look& look) {
   double reach = std::max(brush.width, brush.height) * (look.has("quarter") ? 1 : 0.5);
   uint32_t color = look.fColor ? lighter(look.color, 0.3) : 0xFFE08A;
   if (!look.has("quarter")) {
-    // The rays fade toward all four edges, also of a picture that isn't square.
+    // The rays fade towards all four edges, even if the picture isn't square.
     brush.canvas.transform(Matrix::scaling(brush.width / reach / 2, brush.height / reach / 2));
     center = {reach, reach};
   }
@@ -285,7 +285,7 @@ void glow(Brush& brush, const Look& look) {
   brush.light(center, brush.width / 2, color, 0.95);
 }
 
-// About a thing that lies on it, and leaves so much of its edge free.
+// A glow around something that lies on it, and that leaves `reach` free at each edge.
 void aura(Brush& brush, const Look& look) {
   double reach = look.number("reach", 40), radius = look.number("radius", 40);
   for (double inset = 0; inset < reach; inset += 3) {
@@ -310,7 +310,7 @@ void ticket(Brush& brush, const Look& look) {
   brush.symbol(look.stSymbol.empty() ? "🎁" : look.stSymbol, all.grown(-all.width * 0.22, -all.height * 0.2));
 }
 
-// Down, to what a lesson is about.
+// An arrow that points down, for tutorials.
 void arrow(Brush& brush, const Look& look) {
   double w = brush.width, h = brush.height;
   Path path = props::polygon({{w * 0.3, 8},

@@ -13,7 +13,7 @@ namespace tiles_cpp {
 
 using namespace theme;
 
-// Colours that tell neighbours apart and still go together.
+// Colours for neighbouring tiles, which are easy to tell apart and still go together.
 constexpr uint32_t kHues[] = {0x9C2B4E, 0x2D6C9F, 0x2F8458, 0xB3592A, 0x6A49A6,
                               0x1F7F86, 0xA8398A, 0xA37A1E, 0x4D5AB0, 0xB23A34};
 constexpr const char* kPrizes[] = {"🍒", "🎩", "💎", "🍋", "🌟", "🔔", "🍇", "🥂", "🌹", "🎲", "🧭", "🎠"};
@@ -34,7 +34,7 @@ std::vector<std::string> partsOf(std::string_view path) {
   return parts;
 }
 
-// A game's pictures are named by what they are for; the game is the folder.
+// The game of a picture, which is the name of its folder. The file's name only says what the picture is for.
 Shown gameOf(const Look& look) {
   std::vector<std::string> parts = partsOf(look.name);
   std::string game = parts[std::max<std::size_t>(parts.size(), 2) - 2];
@@ -44,7 +44,7 @@ Shown gameOf(const Look& look) {
     if (words.size() > 1) std::erase(words, hidden);
   }
   Shown shown{titleOf(words), lookOf("gamelogos/" + game).stSymbol, kHues[hashOf(game) % std::size(kHues)]};
-  // "classic" and "casino" say nothing without their family.
+  // "classic" and the like mean nothing without the name of the folder above.
   if (game.starts_with("classic") || game == "casino" || game == "solo" || game == "hula") {
     Look kin = lookOf("gamelogos/" + family);
     shown.stTitle = titleOf(kin.words) + (game == "classic" || game == "casino" ? "" : " " + shown.stTitle);
@@ -99,7 +99,7 @@ void tile(Brush& brush, const Look& look) {
   card(brush, brush.area(), gameOf(look), std::min(brush.width, brush.height) * 0.07);
 }
 
-// Without ground: the name with its symbol above or beside it.
+// The logo of a game, without a background: the name with its symbol above or beside it.
 void gameLogo(Brush& brush, const Look& look) {
   Shown shown = gameOf(look);
   Rect all = brush.area();
@@ -122,7 +122,7 @@ void achievement(Brush& brush, const Look& look) {
   brush.picture(paint(medal, brush.scale), brush.area());
 }
 
-// A house on a map: a sign below the symbol.
+// A place on a map: a sign below the symbol.
 void place(Brush& brush, const Look& look) {
   Rect all = brush.area();
   uint32_t color = kHues[hashOf(look.name) % std::size(kHues)];
@@ -139,7 +139,7 @@ void place(Brush& brush, const Look& look) {
              {.top = 0xFFFFFF, .bottom = 0xFFE9BD});
 }
 
-// A view of a suite or party, in a scene that suits its name.
+// The view of a suite or a party: a scene that suits its name.
 void view(Brush& brush, const Look& look) {
   Rect all = brush.area();
   struct Suited {
@@ -189,7 +189,7 @@ void logo(Brush& brush, const Look&) {
   }
 }
 
-// What is on offer, on a band of its colour; the client writes beside it.
+// An offer, on a band of its colour. The client writes beside it.
 void banner(Brush& brush, const Look& look) {
   Rect all = brush.area();
   uint32_t color = look.fColor ? look.color : kHues[hashOf(look.name) % std::size(kHues)];
@@ -204,7 +204,7 @@ void banner(Brush& brush, const Look& look) {
   frameOf(brush, all, radius, 9);
 }
 
-// The name of another firm, on a card.
+// The name of another firm, as text on a card.
 void wordmark(Brush& brush, const Look& look) {
   Rect all = brush.area();
   brush.box(all, all.height * 0.14, upright(all, 0xFFFFFF, 0xEFE6DE));

@@ -3,7 +3,7 @@
 #include "standin/Feature.h"
 #include "standin/people/Wardrobe.h"
 
-// What the test bench's sheets of avatars show: it has no game server to ask.
+// What the avatar sheets of the test bench show. They can't ask the game server, since the bench has none.
 
 namespace standin {
 namespace avatarSheets_cpp {

@@ -19,7 +19,7 @@ enum Kind { kWinner, kTotal, kMargin, kPopCulture, kCurrentEvents, kKinds };
 constexpr double kMsBetweenDraws = 15 * sports::kMsMinute, kMsUntilDrawn = 5 * sports::kMsMinute;
 constexpr int32_t kSlatesOffered = 2, kDrawsOffered = 4;
 
-// What a question about a game goes by. Its first choice wins when that is above its mark.
+// The value that decides a question about a game. The first choice wins if this is above the question's mark.
 int32_t measure(Kind kind, Score score) {
   return kind == kTotal ? score[kHome] + score[kAway] : score[kHome] - score[kAway];
 }
@@ -29,7 +29,8 @@ Question aboutGame(const sports::Game& game, Kind kind) {
   for (Score score : game.forecast()) measures.push_back(measure(kind, score));
   std::ranges::sort(measures);
   double mark = kind == kWinner ? 0 : measures[measures.size() / 2] + 0.5;
-  if (kind == kMargin && std::abs(mark) < 1) mark *= 3;  // no game is tied, so this would ask for the winner again
+  // No game is tied, so a smaller margin would be the question about the winner again.
+  if (kind == kMargin && std::abs(mark) < 1) mark *= 3;
   double chance =
       double(std::ranges::count_if(measures, [&](int32_t each) { return each > mark; })) / double(measures.size());
 
@@ -66,7 +67,7 @@ Question aboutGame(const sports::Game& game, Kind kind) {
   return question;
 }
 
-// The lines of questions.txt that begin with a word, cut at their bars.
+// The lines of questions.txt that begin with this word, split at their bars.
 std::vector<std::vector<std::string>> linesOf(std::string_view stWord) {
   std::vector<std::vector<std::string>> lines;
   std::string all = dataText("questions.txt");
@@ -107,7 +108,7 @@ int32_t lineFor(double chance) {
   double priced = std::clamp(chance, 0.05, 0.9) * 110 / 105;
   double line = priced >= 0.5 ? -100 * priced / (1 - priced) : 100 * (1 - priced) / priced;
   int32_t rounded = 5 * int32_t(std::lround(line / 5));
-  return rounded == -100 ? 100 : rounded;  // the same odds, as people write them
+  return rounded == -100 ? 100 : rounded;  // -100 and 100 are the same odds, but people write 100
 }
 
 std::vector<int64_t> idsOffered(World& world) {

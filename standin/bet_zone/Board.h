@@ -3,7 +3,7 @@
 #include "games/bet_zone/model/Enumerations.h"
 #include "standin/sports/Schedule.h"
 
-// What can be bet on. A question follows from its id alone, at any time.
+// The questions on which players can bet. A question can always be derived from its id alone.
 namespace standin::book {
 
 namespace bz = ::bet_zone;
@@ -22,18 +22,18 @@ struct Question {
   bz::KquestionType type;
   std::string stEvent, stLong, stShort;
   std::vector<Choice> choices;
-  int32_t maximum = 0;  // of the balance, in ten-thousandths
-  Date dateStart;       // it closes then
-  // Nobody is told of these before that date.
+  int32_t maximum = 0;  // how much may be staked: a share of the balance, in ten-thousandths
+  Date dateStart;       // the betting closes then
+  // Until `dateDecided`, nobody may be told this date or the winning choice.
   Date dateDecided;
-  std::optional<int32_t> iwinner;  // none if it is called off
+  std::optional<int32_t> iwinner;  // none if the question was called off
 };
 
-// The moneyline for a chance, with the house's share.
+// The moneyline for a chance, with the house edge.
 int32_t lineFor(double chance);
 
 std::vector<int64_t> idsOffered(World& world);
-// None for an id that names nothing.
+// Finds a question; none for an unknown id.
 std::optional<Question> findQuestion(World& world, int64_t id);
 
 }  // namespace standin::book

@@ -12,7 +12,7 @@ namespace lounge_cpp {
 using namespace furniture;
 using namespace theme;
 
-// On the back wall.
+// The place of the odds board, on the back wall.
 constexpr Rect kBoard{-520, -1620, 1040, 900};
 constexpr Rect kScreens[] = {
     {-1270, -1620, 680, 420}, {-1270, -1140, 680, 420}, {590, -1620, 680, 420}, {590, -1140, 680, 420}};
@@ -62,7 +62,7 @@ void paintFlicker(Brush& brush) {
   brush.fill(Path(brush.area()), Paint(0xDDEEFF, 0.16));
 }
 
-// Light that comes and goes on a part of the back wall.
+// An effect of light that flickers on a part of the back wall.
 Effect flicker(std::string name, const Rect& onWall, double seconds, std::vector<Effect::Pose> poses) {
   double scale = Lens::scaleAt(kBWall);
   return {std::move(name),  {0, 0, std::round(onWall.width * scale), std::round(onWall.height * scale)},

@@ -1,4 +1,4 @@
-// The three requests of the bet zone, and the wagers that are kept of a player.
+// The three requests of the bet zone, and the wagers that are stored for a player.
 
 #include <algorithm>
 
@@ -18,7 +18,7 @@ constexpr std::size_t kWagersKept = 100;
 struct Wager {
   int64_t idQuestion = 0, idPrice = 0, coins = 0;
   int32_t ichoice = 0, line = 0;
-  KanswerStatus forced = KanswerStatus::Undecided;  // by a setting
+  KanswerStatus forced = KanswerStatus::Undecided;  // the result that a setting has chosen
   bool fPaid = false;
   STORED(idQuestion, idPrice, coins, ichoice, line, forced, fPaid)
 
@@ -37,7 +37,7 @@ struct Wagers {
   }
 };
 
-// How often a question's lines have moved, which is their price's id.
+// How often a question's odds have moved. That number is the id of their current price.
 struct Moves {
   std::map<int64_t, int32_t> mp_id_count;
 };
@@ -52,7 +52,7 @@ int32_t lineOf(World& world, const Question& question, int32_t ichoice) {
   return line + (line < 0 ? -10 : 10) * (priceOf(world, question) - 1);
 }
 
-// Makes a question's body, and gives the child with its fields.
+// Writes a question, and returns the child with its fields.
 MessageBody addQuestion(MessageBody& body, const Question& question, KquestionStatus status, int64_t idPrice,
                         int64_t coins) {
   MessageBody fields = body.createChild(Tag::kDBQuestion);
@@ -120,7 +120,7 @@ void myBets(Call& call) {
   Wagers& wagers = call.player.state<Wagers>();
   Date now = call.world.date();
   bool fClaim = call.request.getInteger(Tag::kTagAction) == 1;
-  // Of more than fit, paid ones are left out first, and the oldest of them.
+  // If there are too many for the answer, paid ones are left out first, beginning with the oldest.
   int64_t cexcess = std::ssize(wagers.all) - std::max(0, call.request.getInteger(Tag::kDBMaximum));
   for (Wager& wager : wagers.all) {
     if (wager.fPaid && cexcess-- > 0) continue;

@@ -61,7 +61,7 @@ void smallCard(Brush& brush, const Look& look) {
   }
 }
 
-// A blot of ink, or of wax, light enough for a number to be read on it.
+// The mark of a daub, in ink or wax. It is light enough for the number to be readable.
 void daub(Brush& brush, const Look& look) {
   Point middle = brush.area().center();
   Path path;
@@ -77,7 +77,7 @@ void daub(Brush& brush, const Look& look) {
   if (look.has("free")) drawSymbol(brush, "STAR", brush.area().grown(-brush.width * 0.14, -brush.height * 0.14));
 }
 
-// Its letter stands above the place of its number.
+// A ball. Its letter is above the place for its number.
 void ball(Brush& brush, const Look& look) {
   char letter = look.words.back()[0];
   double side = brush.width;
@@ -87,7 +87,7 @@ void ball(Brush& brush, const Look& look) {
              {.font = kHeavyFont, .top = kInk, .bottom = kInk, .alphaShadow = 0});
 }
 
-// A solo card's number, on a chip once it is daubed.
+// A number on a card of the solo game. When it is daubed, it is on a chip.
 void number(Brush& brush, const Look& look) {
   Rect chip = brush.area().grown(-3, -3);
   if (!look.has("white")) brush.box(chip, 16, upright(chip, lighter(look.color, 0.15), darker(look.color, 0.1)));
@@ -116,7 +116,7 @@ void rosette(Brush& brush, const Look& look) {
              {.font = kHeavyFont, .top = kInk, .bottom = kInk, .alphaShadow = 0});
 }
 
-// A tube on a round seat for the next power-up.
+// The power meter: a tube on a round base for the next power-up.
 void meter(Brush& brush, const Look& look) {
   Rect tube{72, 18, 111, 432}, seat = Rect{0, brush.height - brush.width, brush.width, brush.width}.grown(-6, -6);
   brush.box(tube, 30, Paint(darker(look.color, 0.8)));

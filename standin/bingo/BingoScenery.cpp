@@ -21,7 +21,7 @@ void plate(Brush& brush, const Rect& rect, double radius, uint32_t color, double
   brush.rim(rect, radius, 7, metal(rect, kBrass));
 }
 
-// Behind the lobby's header and columns, or the game's balls and winners.
+// Draws the plates behind the lobby's header and columns, or behind the game's balls and winners.
 void platesOf(Brush& brush, const Look& look) {
   if (look.option("for") == "lobby") {
     for (Rect rect :
@@ -81,7 +81,7 @@ void lights(Brush& brush, const Look& look) {
   }
 }
 
-// With `edge=top` or `edge=bottom` it has lamps along that edge.
+// A horizontal band. With `edge=top` or `edge=bottom` it has lamps along that edge.
 void band(Brush& brush, const Look& look) {
   brush.fill(Path(brush.area()), upright(brush.area(), darker(look.color, 0.4), darker(look.color, 0.75)));
   Rect lip{0, look.option("edge") == "bottom" ? brush.height - 30 : 0, brush.width, 30};
@@ -89,7 +89,7 @@ void band(Brush& brush, const Look& look) {
   for (double x = 45; x < brush.width; x += 90) props::bulb(brush, {x, lip.center().y}, 10);
 }
 
-// `head=` is the height of a band for a title.
+// A panel. With `head=` it has a band for a title, of this height.
 void panel(Brush& brush, const Look& look) {
   double radius = look.number("radius", 50), head = look.number("head", 0);
   Rect all = brush.area().grown(-2, -2);
@@ -120,7 +120,7 @@ void rope(Brush& brush, const Look&) {
   }
 }
 
-// Between its two rows of seats.
+// A table, which lies between its two rows of seats.
 void table(Brush& brush, const Look& look) {
   Rect top{6, 118, brush.width - 12, 84};
   uint32_t color = look.state == State::Over ? lighter(look.color, 0.25) : look.color;

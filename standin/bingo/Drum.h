@@ -3,19 +3,19 @@
 #include "games/bingo/model/CardPat.h"
 #include "standin/Random.h"
 
-// Cards and balls, for both games.
+// Cards and balls, for the hall and the solo game.
 namespace standin::bingo {
 
 using ::bingo::Bingval, ::bingo::CardPat, ::bingo::DIMENSION, ::bingo::KcardPats;
 
-// Row by row. Each column has five of its fifteen numbers, and the middle is free.
+// The squares of a card, row by row. Each column has five of its fifteen numbers, and the middle is free.
 using Squares = std::array<Bingval, CardPat::kSquares>;
 Squares dealSquares(Random& random);
 
-// All 75, in the order in which they come.
+// All 75 balls, in the order in which they are drawn.
 std::vector<Bingval> drawBalls(Random& random);
 
-// Tells for any card the number of the ball, from 1, with which it meets one of the patterns.
+// Finds for a card with which ball, counted from 1, it first matches one of the patterns.
 class Judge {
  public:
   Judge(const std::vector<Bingval>& balls, const KcardPats& kcardpats);

@@ -46,7 +46,8 @@ void writeCards(const Entrant& entrant, MessageBody body) {
     body.createChild(Tag::kDBPowerID).addInteger(Tag::kDBValue, int32_t(kpowerup));
 }
 
-// While a round is running, whoever asks again is dealt the same: nobody waits for cards that have won already.
+// Deals cards for the next round, or for the running one. In a running round a player who asks again gets the same
+// cards: otherwise he could wait for some that have won already.
 Entrant& reserve(Hall& hall, Player& player, int32_t ccard) {
   bool fLate = hall.state.kgamestate == KgameState::Playing;
   Random random = fLate ? player.world.random(text("late cards ", hall.seedLateCards, ' ', player.userid))
@@ -62,7 +63,7 @@ Entrant& reserve(Hall& hall, Player& player, int32_t ccard) {
   return entrant;
 }
 
-// He keeps and pays the cards that he can afford.
+// Charges the player for his cards. He only keeps those that he can afford.
 void bringIntoPlay(Hall& hall, Player& player, Entrant& entrant) {
   topUp(player, kCardsMost * hall.coinsPerCard);
   int64_t ccard = std::min<int64_t>(std::ssize(entrant.cards), player.coins() / hall.coinsPerCard);
@@ -110,7 +111,7 @@ void finish(Room& room) {
   pushState(room);
 }
 
-// The prizes are n, n - 1 … 1 shares of what is paid.
+// Pays a bingo. If n of them win, the prizes are n, n - 1 … 1 shares of what the cards have brought in.
 void award(Room& room, Player& player, Card& card) {
   Hall& hall = room.state<Hall>();
   auto& state = hall.state;
@@ -126,7 +127,7 @@ void award(Room& room, Player& player, Card& card) {
   if (state.getBingosRemaining() <= 0) finish(room);
 }
 
-// Of those, the squares that may be daubed win.
+// Whether a card wins by these daubs. Only squares that may be daubed count.
 bool fWins(const Hall& hall, const Card& card, CardPat daubs = CardPat::fromBits(~0u)) {
   CardPat right;
   for (const Cardslot& cardslot : card.rgcardslot) {
@@ -146,8 +147,8 @@ void claimAsResident(Room& room, Player* player, int32_t cardid) {
   if (card && !card->fPrizeGiven()) award(room, *player, *card);
 }
 
-// Who had won with an earlier ball is served before a person who calls now, and of those with the same ball each by
-// lot: so it doesn't matter who is the quickest. A place is left for the person.
+// Serves the residents who have won before the person who is calling now: those with an earlier ball, and by chance
+// some of those with the same ball. So it doesn't matter who is quickest. One place is left for the person.
 void serveThoseBefore(Room& room) {
   Hall& hall = room.state<Hall>();
   std::size_t cball = hall.state.rgbingvalCalled.size();
@@ -179,7 +180,7 @@ void callBall(Room& room) {
   }
 }
 
-// The rest of the round at once: nobody is left who watches.
+// Ends the round at once, since nobody is left to watch it.
 void playOut(Room& room) {
   Hall& hall = room.state<Hall>();
   auto& called = hall.state.rgbingvalCalled;
@@ -195,7 +196,7 @@ void playOut(Room& room) {
   if (hall.state.kgamestate == KgameState::Playing) finish(room);
 }
 
-// The numbers of its first pattern come first, row by row.
+// Lets a card win: the numbers of its first pattern are drawn first, row by row.
 void favour(Hall& hall, const Card& card) {
   CardPat cardpat = KcardPats::fromNumber(hall.state.patternNumberCurrent).rgCardPat.front();
   auto next = hall.balls.begin();
@@ -261,7 +262,7 @@ void enter(Room& room, Player& player) {
   if (!player.fSimulated) pushState(room);
 }
 
-// A person's cards stay in play, and are claimed as a resident's are.
+// Called when a player leaves. A person's cards stay in play, and win as a resident's do.
 void leave(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
   if (player.fSimulated || !hall.playing(player)) hall.mp_userid_entrant.erase(player.userid);
@@ -293,7 +294,7 @@ void buyCards(Call& call) {
   call.room().pushAll(msg);
 }
 
-// Who has joined already is told the same again, and pays nothing more.
+// Joins a running round. A player who has joined already gets the same answer again, and pays nothing more.
 void joinExistingGame(Call& call) {
   Hall& hall = call.room().state<Hall>();
   auto found = hall.mp_userid_entrant.find(call.player.userid);
@@ -326,7 +327,7 @@ void callBingo(Call& call) {
   } else {
     call.ok();
     serveThoseBefore(call.room());
-    // It was among them if it won while he was away.
+    // If the card has won while the player was away, it has just been served.
     if (!card->fPrizeGiven()) award(call.room(), call.player, *card);
   }
   call.answer.addInteger(Tag::kDBRank, card->place);

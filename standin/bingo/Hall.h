@@ -15,7 +15,7 @@ using ::bingo::hall::Kpowerups, ::bingo::hall::PowerupInventory;
 constexpr std::string_view kPlaceClassic = "bingo2_game_gpu", kPlaceMedieval = "bingo2_game_gpu/bingo_mega";
 constexpr int64_t kCoinsPerCardLeast = 1000;
 
-// Somebody who has cards: reserved ones, until he plays.
+// A player with cards. They are only reserved until a round begins that he plays.
 struct Entrant {
   Card* find(int32_t cardid);
 
@@ -24,44 +24,44 @@ struct Entrant {
 
   int32_t powerLevel = 0;
   std::vector<Kpowerups> queue;
-  // The squares of each of the queue that has been used.
+  // The squares on which power-ups of the queue have landed, for each that was used.
   std::vector<std::vector<Cardslot>> used;
-  // So many more need no full meter.
+  // How many more power-ups can be used without a full meter.
   int32_t cuseFree = 0;
-  // Cards and their squares whose bonus is paid.
+  // Squares whose bonus has been paid, with their cards.
   std::set<std::pair<int32_t, int32_t>> collected;
 };
 
-// A room of either hall: it waits, plays a round, finishes it, and waits again.
+// A room of either hall. It waits, plays a round, ends it, and waits again.
 struct Hall {
-  // None for who doesn't play in a running round.
+  // A player's cards in the running round; none if he isn't playing.
   Entrant* playing(const Player& player);
   bool fCalled(const Cardslot& cardslot) const;
 
   int32_t gameid = 0;
   int64_t coinsPerCard = 0;
   ::bingo::hall::GameState state;
-  double secondsStart = 0;  // by the clock
+  double secondsStart = 0;  // by the platform's clock
   std::map<int32_t, Entrant> mp_userid_entrant;
   std::vector<Bingval> balls;
-  // Residents whose cards have won, and who haven't called it yet.
+  // A resident whose card has won, and who hasn't called bingo yet.
   struct Silent {
     Player* player;
     int32_t cardid;
     std::size_t cball;
   };
   std::vector<Silent> silent;
-  // The cards that somebody may still buy for a running round follow from this.
+  // The seed of the cards that a player may still buy for a running round.
   int32_t seedLateCards = 0;
   int32_t cround = 0, cardidLast = 0;
   Timers::Id timer = 0;
 };
 
 void pushState(Room& room, MsgTag msgtag = KmsgtagBingo::GameState);
-// At the beginning of a round, out of his stock.
+// Draws a player's power-ups for a round, from his stock.
 std::vector<Kpowerups> drawPowerupQueue(Player& player, const Hall& hall);
 
-// The same row for both halls.
+// Adds a row to both halls.
 struct InHalls {
   Answer answer;
   void add() const {

@@ -3,13 +3,13 @@
 #include "standin/items/Gifts.h"
 #include "standin/items/ItemTable.h"
 
-// Food is the price of a seat at another table, and a gift for all who sit there.
+// The tables of the hall. Food is the price of a seat at another table, and a gift for everybody at that table.
 namespace standin::bingo {
 namespace hallTables_cpp {
 
 using ::bingo::hall::BingTable;
 
-// False when the call has been refused.
+// Takes the price and serves the food. Returns false if the call has been refused.
 bool serveFood(Call& call, BingTable& table) {
   const ItemRow* box = findRow(call.request.getInteger(Tag::kDBItemID));
   const ItemRow* food = box ? foodOf(*box) : nullptr;

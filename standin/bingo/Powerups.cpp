@@ -14,7 +14,7 @@ constexpr int32_t kMeterFull = 100, kMeterPerDaub = 15;
 constexpr std::size_t kQueueMost = 6;
 constexpr int32_t kPacks = TOTAL_POWERUPS / kPerTier;
 
-// Of the lowest stake. Everybody begins with one of each.
+// A player's power-ups for the lowest stake. Everybody begins with one of each.
 struct Stock : PowerupInventory {
   Stock() {
     for (int32_t iRarity = 0; iRarity < TOTAL_POWERUPS; ++iRarity) addPowerup(fromRarity(iRarity));
@@ -24,7 +24,8 @@ struct Stock : PowerupInventory {
 struct DearerStock : PowerupInventory {
   STORED(rgcount)
 };
-// By the price of a card: a power-up multiplies that, so it is worth as much as the cards for which it was bought.
+// A player's power-ups for higher stakes, by the price of a card. A power-up multiplies that price, so it is only valid
+// for cards of the price for which it was bought.
 struct DearerStocks {
   std::map<int64_t, DearerStock> mp_coins_stock;
   STORED(mp_coins_stock)
@@ -39,7 +40,7 @@ PowerupInventory& stockOf(Call& call) {
   return stockOf(call.player, call.room().state<Hall>());
 }
 
-// Never less than what it can be expected to win.
+// The price of a pack, which is never less than the pack's expected win.
 int32_t gemsOfPack(const Hall& hall, int32_t itier) {
   constexpr int32_t kGemsLeast[kPacks] = {2, 5, 10};
   constexpr double kCardsWon[kPacks] = {4, 12, 120}, kCoinsPerGem = 20'000;
@@ -68,7 +69,7 @@ void buyPack(Call& call) {
 
 // Squares.
 
-// The square that a request names, if it is the player's and its number has been called.
+// The square that a request names, if it is on the player's card and its number has been called.
 Cardslot* calledSquare(Call& call, const MessageBody& named) {
   Hall& hall = call.room().state<Hall>();
   Entrant* entrant = hall.playing(call.player);
@@ -76,13 +77,13 @@ Cardslot* calledSquare(Call& call, const MessageBody& named) {
   Card* card = entrant && wanted ? entrant->find(wanted->cardid) : nullptr;
   Cardslot* cardslot = card ? &card->rgcardslot[wanted->isquare()] : nullptr;
   if (!cardslot || !hall.fCalled(*cardslot)) return nullptr;
-  // A careless daub has cost him its bonus.
+  // The square wasn't daubed at once, so its bonus is lost.
   if (!wanted->fContainsPowerup() && fBonus(cardslot->kpowerup) && !cardslot->fDaubed)
     cardslot->kpowerup = Kpowerups::NoPowerup;
   return cardslot;
 }
 
-// Once for each square.
+// Pays a square's bonus, but only once.
 void payBonus(Call& call, const Cardslot& cardslot) {
   Hall& hall = call.room().state<Hall>();
   if (!fBonus(cardslot.kpowerup) ||
@@ -122,14 +123,15 @@ void collectBonus(Call& call) {
   call.ok();
 }
 
-// Using them.
+// The use of power-ups.
 
 int32_t csquareOf(Kpowerups kpowerup) {
   if (kpowerup == Kpowerups::FreeDaubs2 || kpowerup == Kpowerups::CoinSquares) return 2;
   return fDaubsItself(kpowerup) || fBonus(kpowerup);
 }
 
-// Gives the squares on which it has landed: such as have no power-up, and whose numbers are still to come.
+// Uses a power-up. Returns the squares on which it has landed: they had none yet, and their numbers haven't been
+// called.
 std::vector<Cardslot> takeEffect(Player& player, Hall& hall, Entrant& entrant, Kpowerups kpowerup) {
   Random random = player.world.random(player, hall.gameid);
   std::vector<Cardslot> squares;
@@ -204,7 +206,7 @@ std::vector<Kpowerups> drawPowerupQueue(Player& player, const Hall& hall) {
   Random random = player.world.random();
   random.shuffle(queue);
   queue.resize(std::min(queue.size(), kQueueMost));
-  // It needs two behind it.
+  // `TwoPowerups` has to be followed by two others.
   if (auto two = std::ranges::find(queue, Kpowerups::TwoPowerups); two != queue.end() && queue.end() - two < 3) {
     queue.size() < 3 ? void(queue.erase(two)) : std::iter_swap(two, queue.end() - 3);
   }

@@ -16,7 +16,8 @@ using K = ::bingo::solo::KmsgtagBingoSolo;
 constexpr std::string_view kPlace = "bingo_solo_gpu";
 constexpr int32_t kGameid = 649, kRivals = 5;
 
-// Of the player's last round. Their sum is his open stake, and so outlives the run.
+// What the player's last round still owes him. The sum is stored as his open stake, and so isn't lost if the program
+// ends.
 struct Unclaimed {
   std::map<int32_t, int64_t> mp_id_coins;
 };
@@ -32,7 +33,7 @@ void pay(Player& player, int32_t id) {
   if (coinsPaid) player.win(kGameid, coinsPaid);
 }
 
-// As `set next=` asks, if it does.
+// Plays a round that matches `set next=`, if that is set.
 SoloRound roundFor(Player& player, Random& random, int32_t coinsBet) {
   World& world = player.world;
   bool fNone = world.takeSetting("next", "none"), fStreak = world.takeSetting("next", "streak");
@@ -40,7 +41,7 @@ SoloRound roundFor(Player& player, Random& random, int32_t coinsBet) {
   while (true) {
     SoloRound round(random, coinsBet);
     if ((fNone && round.cbingo) || (fStreak && round.streakLongest < 5)) continue;
-    // The first target is reached with the last of the starting balls.
+    // For `bonus`, the first target has to be reached with the last of the starting balls.
     auto [cbingo, cball] = SoloRound::kTargets[0];
     if (!fBonus || (round.cbingo >= cbingo && std::reduce(&round.rgcbingo[0], &round.rgcbingo[cball - 1]) < cbingo)) {
       return round;
@@ -100,7 +101,7 @@ void buyCards(Call& call) {
   }
 }
 
-// What the request says of the coins doesn't count.
+// Pays a card. The amount in the request is ignored.
 void callBingo(Call& call) {
   pay(call.player, call.request.getInteger(Tag::kDBID));
 }

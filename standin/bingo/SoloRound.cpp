@@ -5,7 +5,7 @@
 namespace standin::bingo {
 
 SoloRound::SoloRound(Random& random, int64_t coinsBet) : balls(drawBalls(random)) {
-  // In thousandths of the bet: what a bingo pays, and what each before it in its streak adds.
+  // What a bingo pays, and what each earlier one in its streak adds to that, in thousandths of the bet.
   constexpr int64_t kPayOfBingo = 55, kPayOfStreak = 9;
   constexpr int32_t kStreakPaidMost = 5;
 

@@ -8,7 +8,7 @@
 
 namespace standin::bingo {
 
-// Computed exactly, apart from this program.
+// The expected figures were calculated exactly, by another program.
 TEST(BingoDrum, aCardHasALineAsOftenAsItShould) {
   constexpr int32_t kCards = 20'000;
   Random random(1);
@@ -22,7 +22,7 @@ TEST(BingoDrum, aCardHasALineAsOftenAsItShould) {
   }
 }
 
-// The figures are those of 200,000 rounds, simulated apart from this program. ROUNDS=200000 plays as many.
+// The expected figures are those of 200,000 rounds, simulated by another program. ROUNDS=200000 plays as many here.
 TEST(BingoSoloRound, hasTwelveAndAHalfBingosAndReturns95Percent) {
   const double crounds = std::getenv("ROUNDS") ? std::atof(std::getenv("ROUNDS")) : 1500;
   Random random(2);

@@ -10,10 +10,10 @@ namespace standin::twentyone {
 
 namespace blackjackTable_cpp {
 
-// Times the table's least.
+// The bets of residents, as multiples of the table's lowest.
 constexpr int64_t kBetsOfResidents[] = {1, 1, 2, 2, 5, 5, 10};
 
-// What a resident may say, in the order of `Khandresult` behind its first.
+// What residents may say. The first row is for a blackjack, and the others are in the order of `Khandresult`.
 constexpr const char* kRemarks[][3] = {
     {"Blackjack!", "Now that's a hand.", "Twenty-one, thank you!"},
     {"I'll take that.", "This table is warming up.", "Keep them coming, dealer!"},
@@ -23,7 +23,7 @@ constexpr const char* kRemarks[][3] = {
     {"One card too many.", "I should have stood.", "Bust again!"},
 };
 
-// Of the room's first guest, for whom it was opened.
+// The details of the game for which the room was opened, as its first guest has sent them.
 MessageBody detailsOf(const Room& room) {
   return room.players().at(0)->requestRoom().getChildByTag(Tag::kTagDetails);
 }
@@ -71,7 +71,8 @@ std::vector<Player*> BlackjackTable::residents() const {
   return players;
 }
 
-// A person asks for a seat himself. If there is none, a resident gives up theirs. Who plays alone stays alone.
+// Called when a player enters. A person asks for a seat himself; if none is free, a resident gives up theirs. At a solo
+// table nobody else plays.
 void BlackjackTable::enter(Player& player) {
   if (std::ssize(m_room.players()) > cseat()) residents().back()->leave();
   if (player.room() != &m_room) return;
@@ -89,8 +90,8 @@ void BlackjackTable::beginMidHand() {
   dealCards();
 }
 
-// Before the cards his bet comes back. Then his hands stand, and are paid when the table is: what they bring would tell
-// those who still play of the dealer's cards.
+// Called when a player leaves. Before the cards are dealt, he gets his bet back. After that his hands stand, and are
+// paid when the round ends: paying them now would tell the other players something about the dealer's cards.
 void BlackjackTable::leave(Player& player) {
   m_setplayerListening.erase(&player);
   bool fMidHand = m_deal.fDealt() && !m_fSettled, fSeated = false;
@@ -119,7 +120,7 @@ void BlackjackTable::payLeavers() {
   m_rgplayerLeft.clear();
 }
 
-// They always leave a seat for a person.
+// Lets residents come and go. One seat always stays free for a person.
 void BlackjackTable::changeCompany() {
   World& world = m_room.world;
   auto fByChance = [&] { return world.fLively() && world.pick(7) == 0; };
@@ -161,7 +162,7 @@ bool BlackjackTable::takeAction(int32_t iseat, Action action) {
   return true;
 }
 
-// Stacked cards wait for a hand that a person plays.
+// Deals. Cards that were chosen by a setting are kept for a hand that a person plays.
 void BlackjackTable::stackAndDeal() {
   bool fPersonPlays = false;
   for (int32_t iseat = 0; iseat < cseat(); ++iseat) {
@@ -185,7 +186,7 @@ void BlackjackTable::settle() {
   payLeavers();
 }
 
-// A push is no win.
+// Pays a seat. A push isn't booked as a win.
 void BlackjackTable::pay(int32_t iseat) {
   Player& player = *m_rgplayer[iseat];
   const Box& box = m_deal.box(iseat);
@@ -199,7 +200,7 @@ void BlackjackTable::pay(int32_t iseat) {
 
 // Residents
 
-// Once everybody has seen the dealer's cards.
+// Lets a resident comment on the result. Called when everybody has seen the dealer's cards.
 void BlackjackTable::remark(int32_t iseat) {
   const Box& box = m_deal.box(iseat);
   int32_t iresult = int32_t(m_deal.resultOf(box, box.rghand[0])) - 1;

@@ -15,13 +15,13 @@ class DefGame;
 
 namespace standin::twentyone {
 
-// What the two kinds of table share: who sits where, the residents' company, and all coins. Each kind adds its order of
-// play and its wire. A table is a state of its room.
+// The base of both kinds of tables: who sits where, the residents' company, and all coins. The kinds add their order of
+// play and their messages. A table is a state of its room.
 class BlackjackTable {
  public:
   virtual ~BlackjackTable() = default;
 
-  // For the row of its places.
+  // The row for a place with tables of this kind.
   template <class Table>
   static Place place(std::string_view url, bool fSolo) {
     return {.url = url,
@@ -38,32 +38,32 @@ class BlackjackTable {
   BlackjackTable(Room& room, int32_t cseat);
 
   virtual void sit(Player& player, int32_t iseat) = 0;
-  // His seats are free already, and his hands gone.
+  // Called when a player has left. His seats are free already, and his hands gone.
   virtual void onLeft(const Player& player) = 0;
-  // The residents have placed their bets, and wait for cards.
+  // Called when the residents have placed their bets, and cards can be dealt.
   virtual void dealCards() = 0;
 
   int32_t cseat() const { return int32_t(m_rgplayer.size()); }
-  // -1 if there is none.
+  // A player's seat, or -1.
   int32_t seatOf(const Player* player) const;
   std::optional<int32_t> freeSeat() const;
   int64_t coinMin() const;
   int64_t coinMax() const;
 
-  // Residents come and go, and the table is cleared.
+  // Clears the table, and lets residents come and go.
   void prepareHand();
-  // Each is false, and changes nothing, if the rules or the player's coins don't allow it.
+  // These functions return false, and change nothing, if the rules or the player's coins don't allow the move.
   bool takeBet(int32_t iseat, int64_t coins);
   bool takeInsurance(int32_t iseat);
   bool takeAction(int32_t iseat, Action action);
   void stackAndDeal();
-  // The dealer plays, and everybody is paid.
+  // Plays the dealer's hand, and pays everybody.
   void settle();
 
   int64_t betOfResident(Player& resident);
   Action actionOfResident(int32_t iseat);
 
-  // A table has one step to come; another takes its place.
+  // Schedules the table's next step, in place of any other.
   template <class Table>
   void next(double ms, void (Table::*step)()) {
     m_room.cancel(m_timerStep);
@@ -71,7 +71,7 @@ class BlackjackTable {
     m_timerStep = m_room.after(
         ms, [](Room& room, void (Table::*step)()) { (room.state<Table>().*step)(); }, step);
   }
-  // The step that is to come comes sooner, but never later: whoever asks again and again holds nobody up.
+  // Schedules the next step earlier, but never later: so nobody is held up by a player who asks again and again.
   template <class Table>
   void hasten(double ms, void (Table::*step)()) {
     if (platform::clock().seconds() + ms / 1000 < m_secondsStep) next(ms, step);
@@ -83,7 +83,7 @@ class BlackjackTable {
   const bool m_fSolo;
 
   std::vector<Player*> m_rgplayer;
-  // The persons whose clients have spoken, and so can hear.
+  // Persons whose clients have sent something, and so can receive pushes.
   std::set<Player*> m_setplayerListening;
   Deal m_deal;
   bool m_fSettled = false;
@@ -97,10 +97,10 @@ class BlackjackTable {
   void payLeavers();
   void remark(int32_t iseat);
 
-  // Whose hands the deal has set aside, in their order.
+  // The players who have left, in the order in which the deal has set their hands aside.
   std::vector<Player*> m_rgplayerLeft;
   Timers::Id m_timerStep = 0;
-  double m_secondsStep = 0;  // by the clock
+  double m_secondsStep = 0;  // by the platform's clock
 };
 
 }  // namespace standin::twentyone

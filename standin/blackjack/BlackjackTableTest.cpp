@@ -17,13 +17,13 @@ using M = classic::BlackjackMessaging;
 
 constexpr int32_t kAnna = 1001, kBen = 1002;
 
-// With 1,000 coins each.
+// Two persons with 1,000 coins each.
 struct TwoPersons : testing::TwoPersons {
   explicit TwoPersons(std::string_view place)
       : testing::TwoPersons(app::KgameCorvella::Blackjack::Classic, place,
                             {"company=0", "coins=1000", "charms=none", "hand=K,9,K,8", "dealer=9,9"}) {}
 
-  // At the second table.
+  // Sends a request to the second table.
   using testing::TwoPersons::ask;
   bool ask(int32_t userid, MsgTag msgtag, int32_t iseat, int64_t coins = 0, Kplayeraction action = {}) {
     Message request = Message::makeMessage(msgtag);
@@ -52,7 +52,7 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
     say(userid, M::sendPlayerAction(userid, "0", decision));
     at.pass(1);
   };
-  // Each seat with its cards, as he was last told.
+  // The cards in each seat, as the user was last told.
   auto seenBy = [&](int32_t userid) {
     std::map<int32_t, std::vector<int32_t>> seats;
     for (const Message& msg : at.told(userid, MsgTag::kTagMessageCustomGame1)) {
@@ -84,8 +84,8 @@ TEST(BlackjackTable, twoPersonsSeeTheSameCardsAtTheClassicTableAndActOnlyInTurn)
   EXPECT_EQ(seenBy(kAnna), seenBy(kBen));
   EXPECT_EQ(std::pair(seenBy(kBen)[2].size(), seenBy(kBen)[5].size()), std::pair(size_t(2), size_t(2)));
 
-  // Her connection drops: her 20 stands and wins, which nobody hears before the hand is over. His 17 is stood for him
-  // in the end, and loses.
+  // Her connection breaks: her 20 stands and wins, but nobody is told before the round is over. His 17 stands in the
+  // end, and loses.
   at.world.player(kAnna).leave();
   EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 0);
   at.pass(36);

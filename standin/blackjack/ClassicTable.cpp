@@ -1,4 +1,5 @@
-// The classic table: bets, insurance and play each go seat by seat, and all is told in batches of XML messages.
+// The classic table. Bets, insurance and play each go from seat to seat, and everything is sent in batches of XML
+// messages.
 
 #include <algorithm>
 
@@ -14,9 +15,10 @@ namespace pace = classic::pace;
 using M = classic::BlackjackMessaging;
 using platform::Xml;
 
-// The client acts for the player at half time. Who plays alone has his own pace.
+// The time limits of a turn. The client acts for the player when half of it has passed. A solo player has more time.
 constexpr int32_t kSecondsShared = 32, kSecondsSoloBet = 602, kSecondsSolo = 92;
-// For the client's own stand after its time is up; between offers that nobody takes; and between two seats.
+// How long the server waits: for the client to stand when its time is up, between two offers that nobody takes, and
+// between two seats.
 constexpr double kMsGrace = 2000, kMsIdle = 3000, kMsStep = 300;
 
 struct Field {
@@ -34,7 +36,7 @@ Xml addCards(Xml parent, Cards cards) {
   return parent;
 }
 
-// Before the deal a bet has no hand yet.
+// Describes hands. Before the deal, a bet has no hand yet.
 void addHands(Xml parent, std::span<const Hand> hands) {
   for (const Hand& hand : hands) {
     if (hand.ccard == 0) continue;
@@ -75,7 +77,7 @@ class ClassicTable : public BlackjackTable {
 
   explicit ClassicTable(Room& room) : BlackjackTable(room, kCseat) {}
 
-  // What comes out of turn, or against the rules, is passed over.
+  // Handles a message. Messages that come out of turn, or break the rules, are ignored.
   void hear(Player& player, const Xml& message) {
     std::string_view type = message.attribute("type");
     bool fInTurn = m_fDeciding && m_rgplayer[m_iseat] == &player;
@@ -169,7 +171,7 @@ class ClassicTable : public BlackjackTable {
     return m_rgplayer[iseat] && (m_rgplayer[iseat]->fSimulated || m_rgplayer[iseat]->coins() >= coins);
   }
 
-  // Whether the seat has something to decide in this round.
+  // True if a seat has something to decide in this round.
   bool fAsked(int32_t iseat) const {
     const Box& box = m_deal.box(iseat);
     if (m_round == classic::kRoundPlay) return !box.fDone();
@@ -177,7 +179,8 @@ class ClassicTable : public BlackjackTable {
     return m_rgstatus[iseat] == classic::kStatusPlaying && !box.fPlays() && fCanPay(iseat, coinMin());
   }
 
-  // Whoever sits down while bets are taken is still asked, also to the left of those who have bet.
+  // Goes on to the next seat. While bets are taken, players who have just sat down are asked too, even to the left of
+  // those who have bet.
   void advance() {
     int32_t iseat = m_round == classic::kRoundInsurance ? m_iseat + 1 : 0;
     while (iseat < kCseat && !fAsked(iseat)) ++iseat;
@@ -232,7 +235,8 @@ class ClassicTable : public BlackjackTable {
     return m_round == classic::kRoundBets ? kSecondsSoloBet : kSecondsSolo;
   }
 
-  // What may be done comes in a batch of its own: the client forgets the last turn's questions only after the first.
+  // Offers a seat its turn. The choices are sent in a second batch, since only the first one makes the client forget
+  // the questions of the last turn.
   void offerTurn(int32_t iseat) {
     m_iseat = iseat;
     m_fDeciding = true;
@@ -283,7 +287,7 @@ class ClassicTable : public BlackjackTable {
     }
   }
 
-  // A double costs what the hand's bet was, whatever the client says.
+  // Carries out a decision. Doubling costs as much as the hand's bet, whatever the client says.
   void play(const classic::BlackjackStatus& asked) {
     Action action = asked.playerStand   ? Action::Stand
                     : asked.playerHit   ? Action::Hit
@@ -300,7 +304,8 @@ class ClassicTable : public BlackjackTable {
     if (action == Action::SplitYes) announce({"split", 1}, 2, idHand);
   }
 
-  // A hand that is dealt cards stays in turn meanwhile, and so lies open.
+  // Tells what a player has done. If his hand gets cards, it keeps the turn meanwhile, so that it is spread out on the
+  // screen.
   void announce(const Field& done, int32_t ccardDealt, int32_t idHand = -1) {
     Batch batch;
     batch.add(M::PLAYER_ACTION, {done}).set("senderID", m_rgplayer[m_iseat]->userid);
@@ -332,14 +337,14 @@ class ClassicTable : public BlackjackTable {
   void addTurn(Batch& batch, int32_t iseat, int32_t idHand) const {
     int64_t pot = 0;
     for (int32_t index = 0; index < kCseat; ++index) pot += m_deal.box(index).coinsStaked();
-    // Two seconds are no time at all to the client.
+    // With a timeout of two seconds, the client shows no countdown.
     batch.add(M::TURN, {{"inTurnSeat", iseat < 0 ? -1 : iseat + 1},
                         {"inTurnHand", idHand},
                         {"pot", pot},
                         {"timeout", iseat < 0 ? 2 : seconds()}});
   }
 
-  // Everybody's status, and what can be seen of the dealer's cards.
+  // Describes everybody's status, and the visible cards of the dealer.
   void addTable(Batch& batch) const {
     for (int32_t iseat = 0; iseat < kCseat; ++iseat) {
       if (m_rgplayer[iseat]) addStatus(batch, iseat);
@@ -356,7 +361,7 @@ class ClassicTable : public BlackjackTable {
   static constexpr int32_t kRoundNone = -1;
 
   int32_t m_round = kRoundNone;
-  int32_t m_iseat = -1;  // that is in turn, or was last
+  int32_t m_iseat = -1;  // the seat that has the turn, or had it last
   bool m_fDeciding = false;
   int32_t m_rgstatus[kCseat] = {};
 };
@@ -374,7 +379,7 @@ void ClassicTable::addStatus(Batch& batch, int32_t iseat) const {
   addHands(currency.add("hands"), box.hands());
 }
 
-// What the seat may do in this round, now or when its turn comes.
+// Describes what a seat may do in this round, now or in advance.
 void ClassicTable::addChoices(Xml message, int32_t iseat) const {
   bool fBets = m_round == classic::kRoundBets && fAsked(iseat);
   bool fInsures = m_round == classic::kRoundInsurance && fAsked(iseat);
@@ -418,7 +423,7 @@ void ClassicTable::addResult(Batch& batch, int32_t iseat) const {
   }
 }
 
-// What is no XML; then a seat, a card and a fifth hand that there aren't.
+// Pushes a text that isn't XML, and then a seat, a card and a fifth hand that don't exist.
 void ClassicTable::pushNonsense() {
   constexpr int32_t kStranger = 9999;
   Batch batch;
@@ -440,7 +445,7 @@ void hear(Call& call) {
   }
 }
 
-// The rows of one of its four places.
+// The rows of one of the classic table's four places.
 struct ClassicPlace {
   std::string_view url;
   bool fSolo;

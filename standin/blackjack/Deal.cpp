@@ -8,7 +8,7 @@ using blackjack::kTwentyOne, blackjack::pointsOf, blackjack::Total, blackjack::t
 
 namespace deal_cpp {
 
-// Basic strategy. A row has a letter for each of the dealer's cards from the two to the ace: hit, stand, split (P), and
+// Basic strategy. A row has a letter for each of the dealer's cards, from two to ace: hit, stand, split (P), and
 // double, or if that isn't allowed hit (D) or stand (d).
 constexpr const char* kHardFrom8[] = {"HHHHHHHHHH", "HDDDDHHHHH", "DDDDDDDDHH", "DDDDDDDDDD", "HHSSSHHHHH",
                                       "SSSSSHHHHH", "SSSSSHHHHH", "SSSSSHHHHH", "SSSSSHHHHH", "SSSSSSSSSS"};
@@ -27,7 +27,7 @@ int64_t Box::coinsStaked() const {
   return coins;
 }
 
-// Before the cards
+// The round before its cards are dealt
 
 void Deal::begin() {
   m_shoe.refill();
@@ -118,7 +118,7 @@ void Deal::act(int32_t iseat, Action action) {
   if (action == Action::Stand || hand.fDoubled || hand.value() > kTwentyOne) ++box.ihand;
 }
 
-// The new hand is played next.
+// Splits the hand. The new hand is played next.
 void Deal::split(Box& box) {
   Hand *hand = box.rghand + box.ihand, *end = box.rghand + box.chand;
   std::move_backward(hand + 1, end, end + 1);

@@ -7,7 +7,7 @@
 #include "games/blackjack/model/Rules.h"
 #include "standin/tables/Shoe.h"
 
-// One round of blackjack, from the bets to what comes back. It knows seats, but no player, wire or time.
+// One round of blackjack, from the bets to the payment. It has seats, but knows no players, messages or time.
 namespace standin::twentyone {
 
 using blackjack::Cards, blackjack::Khandresult;
@@ -17,19 +17,19 @@ struct Hand {
   Cards cards() const { return {rgid, ccard}; }
   int32_t value() const { return blackjack::totalOf(cards()).value; }
 
-  int32_t id = 0;  // counts from 0 in the order in which a seat's hands came about
+  int32_t id = 0;  // counted from 0, in the order in which the seat has got its hands
   int64_t bet = 0;
   bool fDoubled = false;
   std::size_t ccard = 0;
-  int32_t rgid[22];  // as the shoe knows them
+  int32_t rgid[22];  // ids from the shoe
 };
 
-// What a seat has on the table.
+// The bets and hands of a seat.
 struct Box {
   std::span<const Hand> hands() const { return {rghand, std::size_t(chand)}; }
   bool fPlays() const { return chand > 0; }
   bool fDone() const { return ihand == chand; }
-  // The one that is being played, or was last.
+  // The hand that is being played, or was played last.
   const Hand& current() const { return rghand[ihand - fDone()]; }
   int64_t coinsStaked() const;
 
@@ -37,7 +37,7 @@ struct Box {
   int32_t chand = 0, ihand = 0;
   int64_t insurance = 0;
   bool fSplitDeclined = false;  // for the current hand
-  bool fStacked = false;        // it is dealt the cards of `stackHands`
+  bool fStacked = false;        // gets the cards that `stackHands` has chosen
 };
 
 class Deal {
@@ -48,14 +48,14 @@ class Deal {
 
   // Clears the table, and shuffles.
   void begin();
-  // The next cards of the stacked boxes, and the dealer's: "8,8,Kh".
+  // Chooses the next cards of the stacked boxes, and the dealer's: "8,8,Kh".
   void stackHands(std::string_view stCards) { m_rgidForHands = takeOut(stCards); }
   void stackDealer(std::string_view stCards) { m_rgidForDealer = takeOut(stCards); }
 
   void bet(int32_t iseat, int64_t coins, bool fStacked = false);
-  // The seat's hands are gone.
+  // Removes a seat's hands.
   void fold(int32_t iseat);
-  // The hands that a seat has now stand, and are still to be settled. The seat is free for others.
+  // Lets a seat's hands stand, to be settled with the others. The seat is free for another player.
   void setAside(int32_t iseat) { m_rgboxAside.push_back(m_rgbox[iseat]); }
   const std::vector<Box>& aside() const { return m_rgboxAside; }
   bool fAnyBet() const;
@@ -67,23 +67,23 @@ class Deal {
   void insure(int32_t iseat) { m_rgbox[iseat].insurance = priceOfInsurance(iseat); }
   bool fDealerBlackjack() const { return blackjack::fNatural(m_dealer.cards()); }
 
-  // The first that has a hand to play; -1 when all are done.
+  // The first seat that has a hand to play; -1 if there is none.
   int32_t seatToAct() const;
   bool fAllowed(int32_t iseat, Action action) const;
   int64_t priceOf(int32_t iseat, Action action) const;
-  // A hand of 21 isn't done until its player stands.
+  // Makes a move. A hand of 21 isn't finished until its player stands.
   void act(int32_t iseat, Action action);
-  // Basic strategy.
+  // The best move by basic strategy.
   Action advise(int32_t iseat) const;
 
-  // He draws only if that can change a result.
+  // Plays the dealer's hand. He only draws if that can change a result.
   void playDealer();
   Khandresult resultOf(const Box& box, const Hand& hand) const;
   int64_t coinsReturned(const Box& box) const;
   int64_t coinsReturned(int32_t iseat) const { return coinsReturned(m_rgbox[iseat]); }
 
   const Box& box(int32_t iseat) const { return m_rgbox[iseat]; }
-  // With his hole card.
+  // The dealer's hand, including his hole card.
   const Hand& dealer() const { return m_dealer; }
 
  private:
@@ -97,7 +97,7 @@ class Deal {
   Box m_rgbox[kCseatMost];
   std::vector<Box> m_rgboxAside;
   Hand m_dealer;
-  std::vector<int32_t> m_rgidForHands, m_rgidForDealer;  // the next is last
+  std::vector<int32_t> m_rgidForHands, m_rgidForDealer;  // the next card is last
 };
 
 }  // namespace standin::twentyone

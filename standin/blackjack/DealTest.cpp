@@ -10,7 +10,7 @@ namespace dealTest_cpp {
 constexpr int64_t kBet = 100;
 constexpr int32_t kChand = 1'000'000;
 
-// In percent.
+// Figures in percent.
 struct Figures {
   double lossOfBet, blackjacks, dealerBusts;
 };
@@ -34,7 +34,7 @@ Figures simulate(Action (*choose)(const Deal& deal)) {
   return {100 * coinsLost / kBet / kChand, 100 * cblackjack / kChand, 100 * cbust / cplayedOut};
 }
 
-// The figures were worked out apart from this code.
+// The expected figures were calculated by another program.
 TEST(BlackjackDeal, theHouseHasItsKnownEdge) {
   Figures basic = simulate([](const Deal& deal) { return deal.advise(0); });
   EXPECT_NEAR(basic.lossOfBet, 0.30, 0.35);
@@ -51,7 +51,7 @@ TEST(BlackjackDeal, theHouseHasItsKnownEdge) {
   EXPECT_NEAR(mimic.lossOfBet, 6.18, 0.35);
 }
 
-// Exactly: each card that the shoe still holds lies once under the dealer's ace.
+// The result is exact: each of the remaining cards is once the dealer's hole card under his ace.
 TEST(BlackjackDeal, insuranceLosesItsKnownShare) {
   constexpr std::string_view kRanks[] = {"A", "2", "3", "4", "5", "6", "7", "8", "9", "10", "J", "Q", "K"};
   Shoe shoe(blackjack::kCdeck, Random(1));

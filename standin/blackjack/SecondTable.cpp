@@ -1,4 +1,4 @@
-// The second table: all seats bet and insure at once, and the whole table is pushed after every change.
+// The second table. All seats bet and insure at the same time, and the whole table is pushed after every change.
 
 #include <algorithm>
 
@@ -15,7 +15,8 @@ using Status = second::Kplayerstatus;
 using Timing = second::HelperAnimationTiming;
 
 constexpr int32_t kSecondsNormal = 20, kSecondsTurbo = 12, kSecondsSolo = 600;
-// Between two steps; until a card has landed and turned; for clients that haven't said that they are done.
+// Pauses: between two steps, until a card has landed and been turned, and for clients that haven't said that they are
+// done.
 constexpr double kMsStep = 400, kMsCard = 1200, kMsStragglers = 3000;
 
 void writeCards(MessageBody body, Cards cards) {
@@ -25,7 +26,7 @@ void writeCards(MessageBody body, Cards cards) {
 class SecondTable : public BlackjackTable {
  public:
   static constexpr int32_t kCseat = second::kCseat;
-  // What a request for one of the player's seats does. False refuses it.
+  // The function for a request that is about one of the player's seats. Returns false to refuse it.
   using Request = bool (SecondTable::*)(int32_t iseat, const Message& request);
 
   explicit SecondTable(Room& room) : BlackjackTable(room, kCseat) {}
@@ -84,8 +85,8 @@ class SecondTable : public BlackjackTable {
  private:
   struct Seat {
     Status status = Status::StandingUp;
-    bool fNewcomer = false;  // has just come: the cards wait for him while there is time to bet
-    bool fWatching = false;  // his client still shows the end of the hand
+    bool fNewcomer = false;  // has just come: while there is time to bet, the table waits for him
+    bool fWatching = false;  // his client is still showing the end of the hand
   };
 
   int32_t seconds() const {
@@ -117,7 +118,7 @@ class SecondTable : public BlackjackTable {
     goOn();
   }
 
-  // Tells of a change, and leaves the phase if it waits for nobody any more.
+  // Pushes a change, and ends the phase early if it isn't waiting for anybody any more.
   void goOn() {
     if (m_kgamestatus == Kgamestatus::RequestInitialBets && !fAny(Status::WaitingToBet) &&
         std::ranges::none_of(m_rgseat, &Seat::fNewcomer)) {
@@ -130,7 +131,7 @@ class SecondTable : public BlackjackTable {
     pushState();
   }
 
-  // Each does so after a moment's thought.
+  // Lets residents who are in this status decide, each after a moment's thought.
   void letResidents(Status status, void (*decide)(Room& room, Player* resident)) {
     for (int32_t iseat = 0; iseat < kCseat; ++iseat) {
       if (m_rgseat[iseat].status != status || !m_rgplayer[iseat]->fSimulated) continue;
@@ -152,7 +153,7 @@ class SecondTable : public BlackjackTable {
     takeBets();
   }
 
-  // Who has just come has the whole time; but however many come, the others wait no longer than twice that.
+  // Takes bets. A player who has just come has the full time, but the others never wait for longer than twice that.
   void takeBets() {
     m_kgamestatus = Kgamestatus::RequestInitialBets;
     changeAll(Status::ReadyToPlay, Status::WaitingToBet);
@@ -171,7 +172,7 @@ class SecondTable : public BlackjackTable {
     return true;
   }
 
-  // Who hasn't bet by now stands up.
+  // Ends the betting. Players who haven't bet stand up.
   void closeBets() {
     changeAll(Status::WaitingToBet, Status::StandingUp);
     for (Seat& seat : m_rgseat) seat.fNewcomer = false;
@@ -191,7 +192,7 @@ class SecondTable : public BlackjackTable {
     }
     m_kgamestatus = Kgamestatus::CardsHaveBeenDealt;
     pushState();
-    m_kgamestatus = Kgamestatus::DealerTurn;  // a client would deal again each time it heard the other
+    m_kgamestatus = Kgamestatus::DealerTurn;  // the former status would make clients deal again at each push
     next(Timing::dmillisDeal(cplaying), m_deal.fOffersInsurance() ? &SecondTable::askForInsurance : &SecondTable::peek);
   }
 
@@ -212,7 +213,7 @@ class SecondTable : public BlackjackTable {
     Status& status = m_rgseat[iseat].status;
     if (status != Status::TimeToDecideAboutInsurance || (fInsure && !takeInsurance(iseat))) return false;
     status = Status::HasDecidedAboutInsurance;
-    if (m_fSolo) next(seconds() * 1000., &SecondTable::peek);  // each of his seats has the whole time
+    if (m_fSolo) next(seconds() * 1000., &SecondTable::peek);  // a solo player has the full time for each of his seats
     goOn();
     return true;
   }
@@ -225,7 +226,7 @@ class SecondTable : public BlackjackTable {
 
   // Play
 
-  // A pair is first asked whether it is to be split.
+  // The actions that a seat can take. With a pair, the player is first asked whether to split it.
   std::vector<Action> actionsOf(int32_t iseat) const {
     Status status = m_rgseat[iseat].status;
     bool fInAdvance = !m_fSolo && status == Status::WaitingForTurnToAct && m_kgamestatus == Kgamestatus::PlayerTurns;
@@ -327,8 +328,8 @@ class SecondTable : public BlackjackTable {
   Kgamestatus m_kgamestatus = Kgamestatus::WaitingForPlayers;
   Seat m_rgseat[kCseat];
   int32_t m_iseatActive = -1;
-  double m_secondsBetsMost = 0;  // by the clock
-  bool m_fEndShown = false;      // the time that a hand's end takes has passed
+  double m_secondsBetsMost = 0;  // by the platform's clock
+  bool m_fEndShown = false;      // the time for showing the hand's end has passed
 };
 
 void join(Call& call) {
@@ -340,7 +341,7 @@ void answer(Call& call) {
   call.room().state<SecondTable>().answer(call, request);
 }
 
-// The rows of one of its two places.
+// The rows of one of the second table's two places.
 struct SecondPlace {
   std::string_view url;
   bool fSolo;

@@ -164,7 +164,7 @@ std::optional<std::string> pictureOfCard(std::string_view stPath) {
   return platform::writePng(brush.finish(), platform::PngSize::Quick);
 }
 
-// Sparks in the colour of a rarity or a side; each further layer is slower and finer.
+// An effect of sparks, in the colour of a rarity or a side. Each further layer is slower and finer.
 std::optional<std::string> effectOf(std::string_view stPath) {
   struct Tone {
     std::string_view word;

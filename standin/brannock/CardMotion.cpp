@@ -5,7 +5,8 @@
 #include "standin/art/Props.h"
 #include "standin/brannock/Emblems.h"
 
-// What moves around cards: the marks where one is to go, the pack that is torn open, the shine of a rare one.
+// Animations around cards: the marks for the place of the next card, the pack that is torn open, and the shine of a
+// rare card.
 namespace standin::football {
 
 using props::polygon;
@@ -34,7 +35,8 @@ using Listed = std::span<const services::ListedArmature>;
 
 constexpr double kWidthMarks = 400;
 
-// Corners and an arrow that points down into a card's place; those below it are turned upside down.
+// The marks around a card's place: corners, and an arrow that points down into it. The client turns the marks below a
+// card upside down.
 Rig makeMarks(const Look& look, Listed listed) {
   double way = look.has("top") ? 1 : -1;
   auto drawCorners = [=](Brush& brush) {
@@ -71,7 +73,7 @@ Rig makeMarks(const Look& look, Listed listed) {
   return rig;
 }
 
-// The pack above or below the line at which it tears. The origin is the middle of the whole.
+// One half of the pack, above or below the line where it tears. The origin is the middle of the whole pack.
 Rig makeTornPack(const Look& look, Listed listed) {
   constexpr double kWidth = 680, kHeight = 960, kYTear = 190, kTooth = 34;
   bool fTop = look.has("top");
@@ -94,7 +96,7 @@ Rig makeTornPack(const Look& look, Listed listed) {
   return {{{"half", rect, draw}}, {{listed[0].name, {{"half", "", {}, "half"}}, {{"on", 0.7, 1, {flight}}}}}};
 }
 
-// Behind the card, which it reaches over on all sides.
+// The shine behind a card, which extends beyond it on all sides.
 Rig makeShine(const Look&, Listed listed) {
   constexpr Rect kFrame{-186, -258, 372, 516}, kRays{-420, -420, 840, 840};
   auto drawRays = [=](Brush& brush) {

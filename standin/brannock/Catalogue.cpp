@@ -18,7 +18,8 @@ constexpr Slot kSlots[2][kPerSide] = {
     {{Kposition::QB, 0}, {Kposition::RB, 0}, {Kposition::RB, 1}, {Kposition::WR, 0}, {Kposition::WR, 1}},
     {{Kposition::DL, 0}, {Kposition::DL, 1}, {Kposition::LB, 0}, {Kposition::DB, 0}, {Kposition::DB, 1}}};
 
-// From the best of a position down: up to which of 32 places each holds.
+// A level of players: each position's best of 32 athletes are in the first, and so on. `placesOf32` is the last place
+// in this level.
 struct Tier {
   int32_t placesOf32, value;
   Krarity rarity;
@@ -111,7 +112,7 @@ CardIds deckOfMean(bool fOffense, double mean, Random& random) {
   double owed = 0;
   for (int32_t i = 0; i < kPlayersInDeck; ++i) {
     owed += mean;
-    // Every four make up for each other: good ones beside weak ones.
+    // Good players alternate with weak ones, so that every four of them have the wanted mean.
     double wanted = owed + std::array{1.5, 0., -1., 0.}[i % 4];
     auto best = std::ranges::min_element(pool, {}, [&](int32_t id) {
       return std::abs(set[id].value - wanted) + (set[id].position == positions[i % 3] ? 0 : 100);
@@ -129,7 +130,7 @@ CardIds deckOfMean(bool fOffense, double mean, Random& random) {
 CardIds starterDeck(bool fOffense) {
   Random random(fOffense ? 7 : 11);
   CardIds deck = deckOfMean(fOffense, 3.75, random);
-  // A power in every five cards.
+  // One card in five is a power.
   for (int32_t i = 0; i < Deck::kCards - catalogue_cpp::kPlayersInDeck; ++i) {
     std::swap(deck[5 * i + 4], deck[catalogue_cpp::kPlayersInDeck + i]);
   }

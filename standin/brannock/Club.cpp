@@ -59,7 +59,7 @@ using K = KlobbyMessaging;
 
 constexpr double kMsSearchLeast = 4000, kMsToAccept = 15'000, kMsGrace = 3000;
 
-// Each request is answered with all that the player has, also when it is refused.
+// Carries out a request. Each is answered with everything that the player owns, even if it is refused.
 template <Kserror (*change)(Call& call, Club& club)>
 void withCollection(Call& call) {
   Club& club = Club::of(call.player);
@@ -79,7 +79,7 @@ Kserror recordPart(Call& call, Club& club) {
   return Kserror::Success;
 }
 
-// Without an id it is new; without a list of cards it is deleted.
+// Saves a deck. Without an id it is a new one. Without a list of cards the deck is deleted.
 Kserror manageDeck(Call& call, Club& club) {
   int32_t id = call.request.getInteger(K::kCustomTagDeck);
   auto found = std::ranges::find(club.decks, id, &Deck::id);
@@ -162,7 +162,7 @@ void offer(Player& player, const Player& opponent) {
   player.push(msg, Ksocket::Town);
 }
 
-// Another person who is searching, or else a resident.
+// Finds an opponent: another person who is searching, or else a resident.
 void findOpponent(Player& player) {
   std::vector<Player*> others = player.room()->players();
   auto other =

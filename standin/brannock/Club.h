@@ -13,7 +13,7 @@ struct StoredDeck : Deck {
   STORED(id, stName, fOffense, cards)
 };
 
-// All that a player has in the game. A new one has two full decks and a pack.
+// What a player owns in the game. A new player has two full decks and a pack.
 struct Club : Holdings {
   Club();
 
@@ -22,15 +22,15 @@ struct Club : Holdings {
   int64_t dayOfWorkouts = 0;
   STORED(mp_id_count, cpack, points, stars, workouts, parts, decks, idDeckLast, dayOfWorkouts)
 
-  // With today's workouts.
+  // The player's club, with today's workouts.
   static Club& of(Player& player);
-  // For -1, the side's first that is full. None for one that can't play.
+  // The deck with this id, or for -1 the side's first full one. None if it can't be played with.
   const Deck* deckToPlay(int32_t id, bool fOffense) const;
-  // For a match that was played to its end. Gives the stars that it has brought.
+  // Rewards a match that was played to its end. Returns the stars that it has brought.
   int32_t reward(const MatchState& state, int seat);
 };
 
-// Quick Play, from the search until the match begins.
+// A player's Quick Play, from his search until the match begins.
 struct Search {
   Timers::Id timer = 0;
   int32_t session = 0, useridOpponent = 0;
@@ -40,7 +40,7 @@ struct Search {
 };
 Player& residentToPlay(World& world);
 
-// What that seat is told of a match, as if it were the first; nothing of the other's hidden cards.
+// The push that tells a seat about an event of a match, from its point of view, without the other's hidden cards.
 std::optional<Message> pushFor(const Match& match, const Match::News& news, int seatTold);
 
 }  // namespace standin::football

@@ -5,7 +5,7 @@
 namespace standin::football {
 namespace coach_cpp {
 
-// The best first.
+// The player cards among these, the best first.
 CardIds playersOf(const Match& match, CardIds cards) {
   std::erase_if(cards, [&](int32_t id) { return !match.set[id].fPlayer(); });
   std::stable_sort(cards.begin(), cards.end(),
@@ -23,7 +23,7 @@ CardIds weakestOf(const Match& match, const CardIds& cards, std::size_t countMos
   return weakest;
 }
 
-// By how much that player would lead the one whom the other has set.
+// By how much this player would beat the one whom the opponent has set.
 int32_t leadOf(const Match& match, int seat, int32_t id) {
   const CardData &mine = match.set[id], &theirs = match.set[match.state.play.sides[otherSeat(seat)].idPlayer];
   int32_t matchUp = int(fBeats(mine.position, theirs.position)) - int(fBeats(theirs.position, mine.position));
@@ -34,7 +34,7 @@ int32_t bestAnswerOf(const Match& match, int seat, const CardIds& players) {
   return *std::ranges::max_element(players, {}, [&](int32_t id) { return leadOf(match, seat, id); });
 }
 
-// What a power would add now.
+// How much a power would add to the value now.
 int32_t gainOf(const Match& match, int seat, const CardData& card) {
   CardIds players = playersOf(match, match.hand(seat));
   int32_t idSet = match.state.play.sides[seat].idPlayer;
@@ -54,7 +54,7 @@ int32_t gainOf(const Match& match, int seat, const CardData& card) {
   }
 }
 
-// Momentum is spent where it moves the ball most, and sooner when there is plenty.
+// The power to play. Momentum is spent where it gains the most yards, and more readily if there is plenty of it.
 int32_t choosePower(const Match& match, int seat) {
   const MatchState& state = match.state;
   int sign = state.possession == seat ? 1 : -1;
@@ -110,7 +110,7 @@ void moveThoughtfully(Match& match, int seat, Random& random) {
     case Kphase::Mulligan:
       return void(match.mulligan(seat, weakestOf(match, match.hand(seat), Rules::kHand)));
     case Kphase::Playbook: {
-      // Not always the best, or he could be read.
+      // The best player isn't always chosen, since the opponent could predict that.
       CardIds players = playersOf(match, match.hand(seat));
       return void(match.setPlayer(seat, players[players.size() > 1 && random.nextIntRange(4) == 0]));
     }

@@ -3,14 +3,14 @@
 #include "games/brannock/model/Match.h"
 #include "standin/Random.h"
 
-// Moves for a seat that is awaited. They go by its own hand and by what lies open.
+// Chooses moves for a seat. They are based on its own hand and on open cards only.
 namespace standin::football {
 using namespace ::brannock;
 
 void moveThoughtfully(Match& match, int seat, Random& random);
-// Any move that is allowed.
+// Makes any allowed move.
 void moveAtRandom(Match& match, int seat, Random& random);
-// For who has let the time pass: the first player, no power, the kick.
+// Moves for a player whose time has run out: the first player, no power, and a kick on fourth down.
 void moveByDefault(Match& match, int seat);
 
 }  // namespace standin::football

@@ -3,7 +3,7 @@
 #include "games/brannock/model/StaticSettings.h"
 #include "standin/art/Brush.h"
 
-// What several of the game's pictures show.
+// Drawings that several of the game's pictures need.
 namespace standin::football {
 
 constexpr uint32_t kLime = ::brannock::StaticSettings::PRIMARY_YELLOW_COLOR, kNavy = 0x0D1A3A;
@@ -13,9 +13,9 @@ Lettering plainLetters(uint32_t color = 0xFFFFFF);
 void drawDisc(Brush& brush, const Rect& where, uint32_t color);
 void drawFootball(Brush& brush, Point center, double length);
 void drawShield(Brush& brush, const Rect& where);
-// The shield over the game's name.
+// Draws the shield above the game's name.
 void drawLogo(Brush& brush, const Rect& where);
-// 680 by 960.
+// Draws a pack of cards, 680 by 960 units large.
 void drawPack(Brush& brush);
 
 }  // namespace standin::football

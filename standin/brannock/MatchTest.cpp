@@ -21,7 +21,7 @@ Match::Decks decksOf(double mean, Random& random) {
   return {deckOfMean(true, mean, random), deckOfMean(false, mean, random)};
 }
 
-// False if it doesn't end, or a move isn't taken.
+// Plays a match to its end. Returns false if it doesn't end, or a move isn't accepted.
 bool playOut(Match& match, const std::array<Mover, 2>& movers, Random& random,
              const Callback<void(const Play&)>& onPlay = nullptr) {
   for (int cmove = 0; cmove < 1000 && match.state.phase != Kphase::GameOver; ++cmove) {
@@ -41,7 +41,7 @@ struct Tally {
   }
 };
 
-// `MATCHES=5000` plays more of them, and prints what they came to.
+// Plays matches, and adds up their results. `MATCHES=5000` plays more of them, and prints the results.
 Tally simulate(const std::array<Mover, 2>& movers, double meanFirst, double meanSecond) {
   const char* stMatches = std::getenv("MATCHES");
   int cmatch = stMatches ? std::atoi(stMatches) : 200;
@@ -77,7 +77,7 @@ TEST(FootballMatch, choicesAndDecksMatter) {
   EXPECT_NEAR(simulate({moveThoughtfully, moveThoughtfully}, 5, 4).wins, 0.85, 0.1);
 }
 
-// Seat 0 has the ball, and the cards are dealt.
+// A match in which seat 0 has the ball, and the cards have been dealt.
 Match atFirstDown(const Match::Decks& first, const Match::Decks& second) {
   Match match(allCards(), {first, second}, {.fLesson = true});
   match.proceed();
@@ -127,7 +127,7 @@ TEST(FootballMatch, refusesWhatIsAgainstTheRules) {
   EXPECT_FALSE(match.setPlayer(0, 3));
   EXPECT_TRUE(match.setPlayer(1, kDefensiveBack));
 
-  // The match-up has brought one momentum.
+  // The seat has one momentum, from the match-up.
   EXPECT_FALSE(match.playPower(1, 0));
   EXPECT_FALSE(match.playPower(0, kDear));
   EXPECT_TRUE(match.playPower(0, kCheap));
@@ -135,7 +135,7 @@ TEST(FootballMatch, refusesWhatIsAgainstTheRules) {
   EXPECT_EQ(match.state.sides[0].momentum, 0);
 }
 
-// Holds every push to either seat against the cards that the other has in its hand or face down.
+// Checks that no push tells a seat which cards the other has in its hand or face down.
 struct Eavesdropper {
   Match* match;
   int cpush = 0;

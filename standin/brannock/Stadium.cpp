@@ -9,26 +9,27 @@
 #include "standin/players/Profile.h"
 #include "standin/tables/Table.h"
 
-// A match between a person and a resident, the coach or a second person. It goes with its room.
+// The matches. A person plays against a resident, the coach or another person. A match ends with its room.
 namespace standin::football {
 namespace stadium_cpp {
 
 using M = Messages;
 using News = Match::News;
 
-// The client starts its clock when its animations have caught up, and moves by itself when that runs out.
+// How long the server waits in addition to the play clock. The client starts that when its animations are over, and
+// moves by itself when it runs out.
 constexpr double kMsGrace = 10'000, kMsResultMost = 30'000;
 
 struct Stadium {
   struct Seat {
-    // None moves by himself.
+    // The player on this seat; none for an opponent who moves by himself.
     Player* person = nullptr;
     std::string stName = {};
     Match::Decks decks = {};
     Timers::Id timer = 0;
     bool fResultSeen = false;
   };
-  // None before both are there.
+  // The match; none until both players are there.
   std::unique_ptr<Match> match;
   std::array<Seat, 2> seats;
   Kgame kgame = Kgame::Practice;
@@ -49,7 +50,7 @@ std::optional<int32_t> takeNumber(World& world, std::string_view key) {
   return int32_t(value.number());
 }
 
-// Before a down.
+// Applies settings for the situation before a down.
 void arrangeAsSet(World& world, Match& match) {
   MatchState& state = match.state;
   if (world.takeSetting("ball", "mine")) state.possession = kMe;
@@ -71,7 +72,7 @@ void arrangeAsSet(World& world, Match& match) {
   }
 }
 
-// With what the settings want of the next play.
+// The room's match, with the settings for its next play.
 Match& matchOf(Room& room) {
   Match& match = *room.state<Stadium>().match;
   int forced = 0;
@@ -88,7 +89,7 @@ void proceed(Room& room) {
   match.proceed();
 }
 
-// False once he is out.
+// Counts a move that a player has missed. Returns false when he has missed too many, and is out.
 bool countMiss(Match& match, int seat) {
   if (++match.state.sides[seat].cmissed < StaticSettings::MISSED_PLAYS_TO_KICK_PLAYER) return true;
   match.forfeit(seat, Kreason::Idle);
@@ -121,8 +122,8 @@ void ponder(Room& room, int seat) {
   stadium.seats[seat].timer = room.after(500 + room.world.pick(1500), &moveByHimself, seat);
 }
 
-// Who gives up earns nothing, and who stays only when half of the match has been played: two who mean to share the
-// stars could else give up one after the other.
+// Whether a player earns stars. One who gives up doesn't, and his opponent only if half of the match has been played.
+// Otherwise two players could share the stars by giving up in turn.
 bool fEarns(const MatchState& state, int seat) {
   constexpr int32_t kQuarterFair = 3;
   return state.reason <= Kreason::Yards || (state.winner == seat && state.quarter >= kQuarterFair);
@@ -160,7 +161,8 @@ void begin(Room& room) {
   auto& [first, second] = stadium.seats;
   bool fLesson = stadium.kgame == Kgame::FirstUse, fQuick = stadium.kgame == Kgame::QuickPlay;
   Match::Options options{stadium.random.nextInt(), fQuick ? stadium.random.nextIntRange(2) : 0, fLesson};
-  // Somebody who counts cards could find a seed.
+  // Without a fixed seed, chance comes from the secure generator: a player who counts cards could find out the other's
+  // seed.
   if (!room.world.fSeeded()) options.functionBelow = {&stadium.random, &Random::nextIntRange};
   stadium.match = std::make_unique<Match>(allCards(), std::array{first.decks, second.decks}, options);
   for (int seat : {0, 1}) stadium.match->state.sides[seat].stName = stadium.seats[seat].stName;
@@ -169,7 +171,7 @@ void begin(Room& room) {
   proceed(room);
 }
 
-// With decks as good as the person's, or a little worse.
+// Begins a match against a resident. His decks are as good as the person's, or with a handicap a little worse.
 void beginAgainst(Room& room, const std::string& stName, double handicap) {
   Stadium& stadium = room.state<Stadium>();
   auto deck = [&](bool fOffense, const CardIds& cards) {
@@ -182,7 +184,7 @@ void beginAgainst(Room& room, const std::string& stName, double handicap) {
   begin(room);
 }
 
-// The other person may still decline, or not get here. Then a resident steps in.
+// Waits for another person. If he declines or doesn't arrive, a resident plays in his place.
 void awaitOpponent(Room& room, Player* opponent, int32_t secondsLeft) {
   Stadium& stadium = room.state<Stadium>();
   if (stadium.match || !stadium.seats[0].person) return;
@@ -249,7 +251,7 @@ bool makeCall(Call& call, Match& match, int seat) {
   return match.call(seat, readUpTo(call.request, M::kDBAction, Kcall::Kick));
 }
 
-// The match goes on when both have seen what came of a play.
+// Notes that a player has seen the result of a play. The match goes on when both have.
 bool finishPlay(Call& call, Match& match, int seat) {
   auto& seats = call.room().state<Stadium>().seats;
   seats[seat].fResultSeen = true;
@@ -262,7 +264,7 @@ void lift(Call& call) {
   showLifted(stadium, stadium.seatOf(call.player), call.request.getInteger(M::kDBValue));
 }
 
-// Two persons who have found each other share a room.
+// Lets two persons who have found each other share a room.
 std::string roomOfMatch(Player& player, const MessageBody& request) {
   const Search& search = player.state<Search>();
   const Player* opponent = search.fAccepted ? player.world.find(search.useridOpponent) : nullptr;
@@ -271,7 +273,7 @@ std::string roomOfMatch(Player& player, const MessageBody& request) {
   return text("match/", first, "/", second);
 }
 
-// A person who stays has won.
+// Called when a player leaves. If the other is a person, he has won.
 void leave(Room& room, Player& player) {
   Stadium& stadium = room.state<Stadium>();
   int seat = stadium.seatOf(player);
@@ -303,7 +305,7 @@ const Feature feature{
     setting("hand", "TEXT", "ids of the player's cards at football's next down: 2,321,330"),
 };
 
-// As who has that seat is to see it: from the first.
+// A state from a seat's point of view: it is always the first one.
 MatchState seenFrom(int seat, MatchState state) {
   if (seat == 0) return state;
   std::ranges::reverse(state.sides);

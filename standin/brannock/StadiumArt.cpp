@@ -119,7 +119,7 @@ void paintStadium(Brush& brush, const Look& look) {
   for (double dx : {-1700, -1000, 1000, 1700}) {
     Point lamp{middle + dx, 250};
     brush.light(lamp, 620, 0xBFD8FF, 0.5);
-    // Behind controls only their light is seen.
+    // Behind the controls, only the light of the floodlights is visible.
     if (!look.number("players", 0)) continue;
     brush.box({lamp.x - 7, lamp.y, 14, 290}, 0, Paint(0x111A33));
     for (int i = 0; i < 8; ++i)
@@ -132,7 +132,7 @@ void paintStadium(Brush& brush, const Look& look) {
              Sitter::Crop::Whole);
 }
 
-// From one yard line to another, between two depths.
+// A part of the field, between two yard lines and two depths.
 Path patch(int32_t from, int32_t to, double front = 0, double back = 1) {
   return polygon({FieldPicture::at(from, front), FieldPicture::at(to, front), FieldPicture::at(to, back),
                   FieldPicture::at(from, back)});
@@ -149,7 +149,7 @@ void drawGoalPost(Brush& brush, int32_t yard) {
   brush.canvas.stroke(post, 9, Paint(0xFFD92B));
 }
 
-// The picture begins 240 units from the screen's left edge.
+// The field. Its picture begins 240 units from the screen's left edge.
 void paintField(Brush& brush, const Look&) {
   brush.canvas.transform(Matrix::translation(-240, 0));
   brush.fill(patch(-12, 112, -0.05, 1.05), Paint(0x1C5E2A));
@@ -187,7 +187,7 @@ void paintHeader(Brush& brush, const Look&) {
   brush.text("F O O T B A L L", {215, 150, 480, 44}, plainLetters(kLime));
 }
 
-// A notch, which a black cover hides unless the tab is selected.
+// A notch in the shape of a tab. A black cover hides it unless the tab is selected.
 void paintCutout(Brush& brush, const Look&) {
   brush.fill(Path(brush.area()), Paint(0x000000));
   brush.fill(polygon({{12, 180}, {47, 146}, {82, 180}}), Paint(kLime));

@@ -43,14 +43,14 @@ constexpr Row kCharms[] = {
     {"Crystal Ball", "🔮", 1000, "el"},
     {"Dragon", "🐲", 2500},
 };
-// By the price and the type of their boxes.
+// Food. The last two values are the price and type of its boxes.
 constexpr Row kFood[] = {
     {"Popcorn", "🍿", 5, "food"},   {"Pretzels", "🥨", 8, "food"},      {"Doughnuts", "🍩", 10, "food"},
     {"Cupcakes", "🧁", 15, "food"}, {"Pizza", "🍕", 25, "food"},           {"Tacos", "🌮", 40, "food"},
     {"Burgers", "🍔", 60, "food"},     {"Sushi", "🍣", 125, "food"},          {"Oysters", "🦪", 50, "elfd"},
     {"Fondue", "🫕", 150, "elfd"},  {"Prime Steak", "🥩", 250, "elfd"}, {"Lobster", "🦞", 500, "elfd"},
 };
-// The client knows these by their ids: gifts, and from the eleventh on what comes with a jackpot.
+// Gifts, and from the eleventh on things that come with a jackpot. The client knows their ids.
 constexpr std::pair<int32_t, Row> kGifts[] = {
     {kItemidRose, {"Red Rose", "🌹", 2}},
     {12000734, {"Chocolate", "🍫", 3}},
@@ -126,7 +126,7 @@ std::string looks() {
   return st;
 }
 
-// Enamel in a brass setting, with an eye to hang it by.
+// A charm: enamel in a brass setting, with a ring by which it hangs.
 void pendant(Brush& brush, const Look& look) {
   double unit = brush.width / 100;
   Rect eye{40 * unit, unit, 20 * unit, 20 * unit}, disc{7 * unit, 12 * unit, 86 * unit, 86 * unit};
@@ -139,13 +139,13 @@ void pendant(Brush& brush, const Look& look) {
   brush.symbol(look.stSymbol, enamel.grown(-11 * unit, -11 * unit));
 }
 
-// As many as its width has room for.
+// A row of as many stars as fit into the width.
 void stars(Brush& brush, const Look&) {
   for (double x = 0; x < brush.width; x += brush.height)
     drawSymbol(brush, "STAR", {x, 0, brush.height, brush.height}, lighter(kBrass, 0.2));
 }
 
-// Dark enough for white digits.
+// The background of a gauge, which is dark enough for white digits.
 void gauge(Brush& brush, const Look&) {
   brush.box(brush.area(), 18, upright(brush.area(), kGreen, darker(kGreen, 0.4)));
 }
@@ -155,7 +155,7 @@ void halo(Brush& brush, const Look&) {
   brush.rim(brush.area(), 30, 7, metal(brush.area(), kBrass));
 }
 
-// All places have one menu. The first party theme has its own, of sweets.
+// The menus of food. All places have the same. The first party theme has one of sweets.
 std::optional<std::string> menus(std::string_view) {
   Json identities = Json::list(), regular = Json::list(), elite = Json::list();
   for (int32_t itemid = kItemidBoxes; const Row& row : kFood) {

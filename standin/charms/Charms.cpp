@@ -17,13 +17,15 @@ using standin::Player;
 
 constexpr std::size_t kcslot = 4;
 constexpr int32_t kStackMost = 50;
-// By stars: what it costs to be revived with so many.
+// The gems that it costs to revive a charm with so many stars.
 constexpr int32_t kGemsRevive[] = {0, 2, 5, 20, 75, 350, 2'000};
 constexpr int32_t kPayoutsInHatch = 4, kPayoutsWorn = 10, kPayoutsInCrack = 10, kPayoutsOfFood = 5;
-// While it is worn, a charm gives back one coin of so many that are bet: more at slot machines, which keep more.
+// A worn charm gives back one coin of so many that are bet. At slot machines it is more, since they keep more of the
+// bets.
 constexpr int64_t kBetsACoin = 1000, kBetsACoinAtSlots = 250;
 
-// What gems buy in the coin sale, on average. A charm is to bring no less, so that nobody is sorry to have bought it.
+// The coins that these gems buy in the coin sale, on average. A charm should bring at least as much, so that nobody
+// regrets having bought it.
 double coinsFor(int32_t gems) {
   const coin_sale::DataCoinBuyOption* best = coin_sale::kCoinBuyOptions;
   for (const coin_sale::DataCoinBuyOption& option : coin_sale::kCoinBuyOptions) {
@@ -34,7 +36,7 @@ double coinsFor(int32_t gems) {
 
 struct Life {
   int32_t percent = 0;
-  int32_t stars = 0;  // 0: as it was bought
+  int32_t stars = 0;  // 0 for a charm that hasn't been revived yet
   bool fHatched = false, fCracked = false;
   int64_t coinsBack = 0;  // of the bets since the last payout
   STORED(percent, stars, fHatched, fCracked, coinsBack)
@@ -44,7 +46,7 @@ struct Lives {
   STORED(mp_rank_life)
 };
 
-// An owned charm with all that is known of it. It is good until the next item is given or taken.
+// An owned charm with everything that is known about it. It is valid until the next item is given or taken.
 struct Owned {
   OwnedItem& item;
   const ItemRow& row;
@@ -52,14 +54,14 @@ struct Owned {
 
   bool fWorn() const { return item.status == "w"; }
   int32_t stars() const { return life.stars ? life.stars : Kstarrate::fromGemPrice(row.gems, false)->count(); }
-  // In whole hundreds.
+  // What the charm pays, in whole hundreds.
   int32_t coinsPayout() const {
     int32_t cpayout = fUsedUp(row) ? kPayoutsOfFood : kPayoutsInHatch + kPayoutsWorn + kPayoutsInCrack;
     return 100 * int32_t(std::ceil(coinsFor(life.stars ? kGemsRevive[life.stars] : row.gems) / cpayout / 100));
   }
   int32_t coinsHatch() const { return fUsedUp(row) ? 0 : kPayoutsInHatch * coinsPayout(); }
   int32_t coinsCrack() const { return kPayoutsInCrack * coinsPayout(); }
-  // The ratings with which it may come back.
+  // The numbers of stars with which the charm can be revived.
   std::vector<int32_t> rgstarsRevive() const {
     std::vector<int32_t> rgstars;
     for (int32_t each = stars(); !fUsedUp(row) && each <= std::min(6, stars() + 2); ++each) rgstars.push_back(each);
@@ -87,7 +89,7 @@ void hatch(Player& player, const Owned& charm) {
   if (!std::exchange(charm.life.fHatched, true) && charm.coinsHatch()) player.earn(charm.coinsHatch());
 }
 
-// Asking and wearing
+// The client's requests about charms
 
 void joinFood(Player& player) {
   std::map<int32_t, OwnedItem*> mp_itemid_stack;
@@ -141,7 +143,8 @@ void setActive(Call& call) {
   call.ok();
 }
 
-// A client shows the hatch bonus only of what it has seen come. It also forgets what was sold.
+// Hatches charms whose time has come, and forgets those that were sold. It is called before a client lists them, which
+// only shows the hatch bonus of charms that it has seen hatch.
 void tidy(Player& player) {
   if (player.fSimulated) return;
   for (const Owned& charm : charmsOf(player)) hatch(player, charm);
@@ -149,10 +152,10 @@ void tidy(Player& player) {
                 [&](const auto& entry) { return !std::ranges::count(player.items(), entry.first, &OwnedItem::rank); });
 }
 
-// Paying
+// Payouts
 
-// Whatever the bet, a charm is full after 50 of them and pays at every fifth; food and gifts last for 10, and pay at
-// every second.
+// Fills the worn charms by one bet. Whatever the bet is, a charm is full after 50 of them, and pays at every fifth.
+// Food and gifts last for 10 bets, and pay at every second.
 void fill(Player& player, int64_t coinsBack, bool fAtOnce) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageTotemReward);
   int32_t percentPaid = 100 + specialOf(player.world, Dailyspecial::KtypeCharmPayoutBoost).value;
@@ -201,7 +204,7 @@ void manage(Call& call) {
   call.ok().addInteger(Tag::kDBCoins, charm->coinsHatch());
 }
 
-// The beginning
+// The charms of a new player, settings and commands
 
 void welcome(Player& player) {
   if (player.fSimulated) return;

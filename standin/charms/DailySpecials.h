@@ -5,12 +5,13 @@
 
 namespace standin {
 
-// The promotion of the day: a percentage, or 1 for "on"; and the kind of offer, or the game, that it is for.
+// A promotion of the day: its value is a percentage, or 1 for "on"; `kind` is the kind of offer, or the game, to which
+// it applies.
 struct Special {
   int32_t type = 0, value = 0, kind = 0;
 };
 
-// All 0 unless today's is of that type.
+// Today's promotion of this type; all 0 if there is none.
 Special specialOf(World& world, Dailyspecial::Ktype ktype);
 
 }  // namespace standin

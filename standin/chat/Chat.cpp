@@ -22,7 +22,7 @@ struct Retort {
   std::string_view word, st;
 };
 
-// The first whose word is in the line counts.
+// Answers to words in a line. The first word that occurs in it counts.
 constexpr Retort kRetorts[] = {
     {" hello", "Hello! Good to see you :)"},
     {" hi ", "Hi there! :D"},
@@ -36,7 +36,7 @@ constexpr Retort kRetorts[] = {
 
 struct Remark {
   std::string_view st;
-  // Where alone it is said, and where it would be silly.
+  // The only place where the remark is made, and a place where it wouldn't make sense.
   std::string_view place = {}, placeNot = {};
 };
 constexpr Remark kRemarks[] = {
@@ -84,7 +84,7 @@ constexpr Remark kRemarks[] = {
     {"Which backdrop suits me?", "photo_booth"},
 };
 
-// The latest remarks, which nobody repeats.
+// The latest remarks in a room, which aren't repeated.
 struct Said {
   std::deque<std::string_view> remarks;
 };
@@ -111,7 +111,7 @@ constexpr StyleChatmsg kStyles[] = {
     {.colorText = 0x1C5230, .colorBubble = 0xE1F7E3},
 };
 
-// As others get it: not too long, sound UTF-8, on one line and without bad words.
+// A line as others get it: not too long, valid UTF-8, without line breaks or bad words.
 std::string cleaned(std::string_view st) {
   if (fBadWords(st)) return "****";
   st = firstCodeUnits(st, kLongestLine);
@@ -132,7 +132,7 @@ void tellRoom(Player& from, const Message& msg) {
   }
 }
 
-// A line that is the path of an emoticon takes one from the stack; false when there is none.
+// Takes an emoticon from the player's stack, if the line is the path of one. Returns false if they have none left.
 bool useUp(Player& player, std::string_view st) {
   const ItemRow* row = findRow(st);
   if (!row || row->type != "emot") return true;
@@ -142,7 +142,7 @@ bool useUp(Player& player, std::string_view st) {
   return true;
 }
 
-// The answer is the sender's own line.
+// Says a line. The sender's client shows the line when the answer comes.
 void chat(Call& call) {
   std::string st = cleaned(call.request.getString(Tag::kTagText));
   call.ok();

@@ -6,14 +6,14 @@
 
 namespace standin {
 
-// A simulated player's line, to their room.
+// Lets a simulated player say something in their room.
 void say(Player& player, std::string_view st);
-// Says something that suits the room, and that nobody has just said.
+// Lets them say something that suits the room, and that nobody has just said.
 void makeRemark(Player& player);
-// What a resident might answer to a line; for an empty one, what they might say unasked.
+// What a resident might answer to a line. For an empty one, it is something that they might say unasked.
 std::string_view smallTalk(World& world, std::string_view st = {});
 
-// A person has said something in their room; false for a game's announcement.
+// Fired when a person has said something in their room; with false when it was a game's announcement.
 inline Hook<Player&, std::string_view, bool> onChat;
 
 }  // namespace standin

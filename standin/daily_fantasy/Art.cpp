@@ -19,7 +19,7 @@ void line(Brush& brush, std::initializer_list<Point> points, double width, const
   brush.canvas.stroke(path, width, paint);
 }
 
-// `to=` is the colour at the bottom; with `fade=up` it vanishes toward the top.
+// A background. `to=` is the colour at the bottom; with `fade=up` it becomes transparent towards the top.
 void paintGround(Brush& brush, const Look& look) {
   std::string stTo = look.option("to");
   uint32_t bottom = stTo.empty() ? look.color : uint32_t(std::stoul(stTo.substr(1), nullptr, 16));
@@ -44,7 +44,7 @@ void paintTab(Brush& brush, const Look& look) {
   brush.box(rect, 22, upright(brush.area(), 0xD5E4F3, kWhite));
 }
 
-// A key with its sign at the right end, or with `middle=on` there.
+// A button with its sign at the right end, or with `middle=on` in the middle.
 void paintKey(Brush& brush, const Look& look) {
   const Rect rect = brush.area().grown(-2, -8);
   brush.box(rect, 18,
@@ -58,7 +58,7 @@ void paintKey(Brush& brush, const Look& look) {
   line(brush, {{x, y - reach}, {x, y + reach}}, 7, kWhite);
 }
 
-// Its sign lies in the corner that isn't stretched.
+// A dropdown. Its sign is in the corner that isn't stretched.
 void paintDropdown(Brush& brush, const Look& look) {
   brush.box(brush.area(), 10, look.lit(look.color));
   brush.fill(polygon({{brush.width - 50, 46}, {brush.width - 14, 46}, {brush.width - 32, 72}}), kWhite);
@@ -106,7 +106,7 @@ void paintSign(Brush& brush, const Look& look) {
   }
 }
 
-// With a letter, or else with a cross.
+// The sign for an athlete's status: a letter, or else a cross.
 void paintStatus(Brush& brush, const Look& look) {
   brush.fill(Path::ellipse(brush.area()), kWhite);
   brush.fill(Path::ellipse(brush.area().grown(-4, -4)), look.color);
@@ -152,7 +152,7 @@ void drawStands(Brush& brush, double yGround) {
   brush.fill(Path({0, yGround - 14, brush.width, 14}), kNavy);
 }
 
-// A court, a diamond or a field, seen from the side line, before the stands.
+// A court, a diamond or a field, seen from the side line, in front of the stands.
 void paintArena(Brush& brush, const Look& look) {
   constexpr double kYGround = 170, kMiddle = 1440;
   const Rect ground{0, kYGround, brush.width, brush.height - kYGround};

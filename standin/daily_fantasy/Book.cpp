@@ -13,7 +13,7 @@ using dfs::KEventStatus;
 
 constexpr std::size_t kEntriesKept = 100;
 
-// What was decided for one of the player's entries holds for the contest.
+// The result that a setting has chosen for a contest. It is stored with one of the player's entries.
 Luck luckOf(const FantasyBook& book, int64_t idContest) {
   for (const Entry& entry : book.entries) {
     if (entry.idContest == idContest && entry.luck != Luck::None) return entry.luck;
@@ -21,7 +21,7 @@ Luck luckOf(const FantasyBook& book, int64_t idContest) {
   return Luck::None;
 }
 
-// Whatever it costs.
+// The best or worst line-up, whatever it costs.
 Picks bestOrWorst(const Slate& slate, const Scores& scores, bool fBest) {
   std::vector<const Athlete*> athletes = slate.athletes();
   std::ranges::stable_sort(athletes, {},
@@ -123,7 +123,7 @@ Field fieldOf(Player& player, const Entry& entry) {
   }
   std::vector<Picks> rivals = contest.rivals(player.world, contest.cplace() - int32_t(field.all.size()));
 
-  // Rivals who would stand in the way of what was decided have drafted otherwise.
+  // If a setting has decided the result, rivals who would prevent it get other line-ups.
   Luck luck = book_cpp::luckOf(player.state<FantasyBook>(), entry.idContest);
   if (luck == Luck::Win || luck == Luck::Lose) {
     Scores scores(player.world, contest.ksport, contest.slate, kForever);

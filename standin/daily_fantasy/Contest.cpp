@@ -28,7 +28,7 @@ bool Contest::fShort() const {
 int32_t Contest::centered(int32_t centryOfPersons, Date date) const {
   double share = 1 - (dateStart().milliseconds - date.milliseconds) / (kSlatesOffered * kMsBetweenSlates);
   if (share >= 1 && !fShort()) return cplace();
-  // Some fill sooner than others.
+  // Some contests fill up sooner than others.
   double early = 0.3 * Dice({id(), 1}).fraction();
   share = early + (1 - early) * std::clamp(share, 0.0, 1.0);
   int32_t centry = centryOfPersons + int32_t(share * (fShort() ? 0.6 : 1) * (cplace() - kEntriesInContest));
@@ -40,7 +40,7 @@ std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
   core::PRandom random(Dice({id(), 2}).below(INT32_MAX));
   auto cstrategy = int32_t(dfs::rgstLineupManagerOption(ksport).size());
   std::vector<Picks> rgpicks;
-  // Every fourth of them leaves it to the auto-draft.
+  // Every fourth rival uses the auto-draft.
   for (int32_t i = 0; i < count; ++i)
     rgpicks.push_back(i % 4 == 0 ? offered->draft(i / 4 % cstrategy, random) : offered->draftFavourites(random));
   return rgpicks;
@@ -52,7 +52,7 @@ std::vector<Contest::Result> Contest::results(const std::vector<int32_t>& scores
     int64_t cbetter = std::ranges::count_if(scores, [&](int32_t score) { return score > *each; });
     int64_t ctied = std::ranges::count(scores, *each);
     int64_t shared = prize() * std::clamp<int64_t>(cpaid() - cbetter, 0, ctied);
-    // What can't be divided goes to the first of them, a coin each.
+    // If the sum can't be divided equally, the first ones get one more coin each.
     bool fOneMore = std::count(scores.begin(), each, *each) < shared % ctied;
     rgresult.push_back({int32_t(cbetter) + 1, shared / ctied + fOneMore});
   }

@@ -4,7 +4,7 @@
 
 namespace standin::fantasy {
 
-// Each slate has a 50-50 and a multiplier at each of three fees.
+// A contest. Each slate has a 50-50 and a multiplier at each of three fees.
 struct Contest {
   static constexpr int32_t kOnSlate = 6;
   static std::optional<Contest> find(int64_t id);
@@ -17,27 +17,27 @@ struct Contest {
   const dfs::KEventType* type() const { return dfs::KEventType::eventTypesForSport(ksport)[fMultiplier()]; }
   int64_t fee() const;
   int32_t cplace() const { return fMultiplier() ? 100 : 20; }
-  // So many of the best get the prize.
+  // How many of the best entries get the prize.
   int32_t cpaid() const { return fMultiplier() ? 9 : 10; }
   int64_t prize() const { return fMultiplier() ? 10 * fee() : fee() * 18 / 10; }
   Date dateStart() const { return dateOfSlate(ksport, slate); }
-  // By then its games are over.
+  // When the prizes are paid: all of the slate's games are over by then.
   Date datePayout() const { return {dateStart().milliseconds + msOfRound(ksport)}; }
-  // It finds too few players, and is called off.
+  // True if the contest finds too few players, and is called off.
   bool fShort() const;
-  // Residents come with the clock, and leave room for persons until the start.
+  // The number of entries at a date. Residents join gradually, and leave room for persons until the start.
   int32_t centered(int32_t centryOfPersons, Date date) const;
   std::vector<Picks> rivals(World& world, int32_t count) const;
 
   struct Result {
-    int32_t place;  // shared by those who are tied, as their prizes are
+    int32_t place;  // equal scores share their place, and its prize
     int64_t coins;
   };
-  // For the scores of all its entries.
+  // The places and prizes for the scores of all entries.
   std::vector<Result> results(const std::vector<int32_t>& scores) const;
 };
 
-// What the athletes of a slate have scored by a date.
+// The points that the athletes of a slate have scored by a date.
 class Scores {
  public:
   Scores(World& world, const KSport* ksport, int32_t slate, Date date);

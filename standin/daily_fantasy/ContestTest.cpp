@@ -31,7 +31,7 @@ TEST(FantasyContest, paysNineTenthsOfItsFeesAndTiesShare) {
       EXPECT_EQ(paid * 10, contest.fee() * contest.cplace() * 9);
     }
   }
-  // Two are tied for the last place that pays.
+  // Two entries are tied for the last place that is paid.
   std::vector<int32_t> scores(20);
   std::iota(scores.rbegin(), scores.rend(), 0);
   scores[10] = scores[9];
@@ -41,7 +41,7 @@ TEST(FantasyContest, paysNineTenthsOfItsFeesAndTiesShare) {
   }
 }
 
-// For more of them: SLATES=100 build/quick/tests --gtest_filter='FantasySlate.Every*'
+// To test more slates: SLATES=100 build/quick/tests --gtest_filter='FantasySlate.Every*'
 TEST(FantasySlate, everyStrategyFillsALineupThatIsAccepted) {
   const char* stSlates = std::getenv("SLATES");
   World world;
@@ -70,7 +70,7 @@ TEST(FantasySlate, refusesWhatTheClientShouldNotSend) {
     picks[islot] = id;
     return slate.check(picks, Date{});
   };
-  EXPECT_EQ(with(7, good[0]), BadLineup);  // twice
+  EXPECT_EQ(with(7, good[0]), BadLineup);  // the same athlete twice
   EXPECT_EQ(with(0, league(KSport::ProFootball).athletes[0]->id), BadLineup);
   EXPECT_EQ(with(0, slate.idAthleteOf(slate.idInDatabase(good[0]) + 10'000)), BadLineup);
   EXPECT_EQ(slate.check({good.rbegin(), good.rend()}, Date{}), BadLineup);

@@ -1,4 +1,4 @@
-// An athlete's statistics and news. All of it is summed from the plays.
+// An athlete's statistics and news. Both are derived from the plays of his games.
 
 #include "core/helpers/HelperNumber.h"
 #include "games/daily_fantasy/model/Wire.h"
@@ -49,7 +49,7 @@ std::string counted(int32_t count, std::string_view stOne, std::string_view stMa
                                : text(stMany));
 }
 
-// A headline's middle, and the article's.
+// What an athlete has done in a game: as the middle of a headline, and of an article.
 std::pair<std::string, std::string> deedsOf(const Athlete& athlete, const StatLine& line) {
   using enum gamekit::Stat;
   if (athlete.team->ksport == KSport::ProBasketball) {
@@ -104,7 +104,7 @@ void addNewsOfAthlete(MessageBody& news, const Athlete& athlete, const Appearanc
 void addNewsOfTeam(MessageBody& news, const Team& team, const Game& game) {
   sports::State last = game.state(kForever);
   Side side = game.sideOf(team);
-  // No game ends tied, so somebody has scored.
+  // No game ends in a tie, so there is a play with a score.
   auto lastScore = std::find_if(game.plays(kForever).rbegin(), game.plays(kForever).rend(), [](const Play& play) {
     bool fTry = play.kind >= PlayKind::ExtraPoint && play.kind <= PlayKind::MissedConversion;
     return play.points[kAway] + play.points[kHome] > 0 && !fTry;

@@ -1,4 +1,4 @@
-// Rosters, saved line-ups, and entering them.
+// The requests for rosters, saved line-ups and entries.
 
 #include <cmath>
 
@@ -21,7 +21,7 @@ void repeatVersion(Call& call) {
   }
 }
 
-// The one that the request names, if it has ever been offered.
+// The contest that a request names, if it has ever been offered.
 std::optional<Contest> contestOf(Call& call) {
   std::optional<Contest> contest = Contest::find(call.request.getLong(Tag::kDBEventID).toInt64());
   if (!contest || std::ranges::count(offered(call.world), contest->ksport) == 0) return std::nullopt;
@@ -119,7 +119,7 @@ Picks picksOf(const Call& call, const Slate& slate) {
   return picks;
 }
 
-// Takes the fee if all is well.
+// Enters a line-up, and takes the fee, if nothing is wrong with it.
 Result admit(Call& call, const Contest& contest, const Picks& picks) {
   if (call.world.date() >= contest.dateStart()) return Result::Closed;
   if (call.request.getLong(Tag::kDBBet).toInt64() != contest.fee()) return Result::Closed;
@@ -139,7 +139,8 @@ void enter(Call& call, const Contest& contest, const SavedLineup& lineup) {
   }
 }
 
-// It knows all that has come; what a setting does to an athlete comes after it.
+// Saves a line-up. It is based on all changes until now. Any changes that a setting makes are added after that, so that
+// they cause problems.
 void save(World& world, FantasyBook& book, SavedLineup& lineup, const Picks& picks) {
   using enum dfs::KAthleteAvailability;
   constexpr std::size_t kSlotSpoiled = 2;
@@ -179,7 +180,7 @@ Result enterSaved(Call& call) {
   return result;
 }
 
-// The change holds for all its entries.
+// Changes a saved line-up, and thereby all entries that use it.
 Result update(Call& call) {
   SavedLineup* lineup = lineupOf(call, Tag::kDBEntryID);
   if (!lineup) return Result::Locked;

@@ -17,7 +17,7 @@ using dfs::KEventStatus;
 
 constexpr double kMsBetweenPushes = 20'000;
 
-// Line-ups with a problem, and entries that have come further than the player has seen.
+// For each sport: the number of line-ups with a problem, and of entries whose progress the player hasn't seen.
 using Counts = std::map<const KSport*, std::pair<int32_t, int32_t>>;
 
 struct Visit {
@@ -47,7 +47,7 @@ void addCounts(MessageBody& body, Player& player, const Contest& contest) {
   body.addInteger(Tag::kDBCount, centry);
 }
 
-// What events and entries both say.
+// Writes the terms of a contest, which are part of both events and entries.
 void addTerms(MessageBody& body, const Contest& contest) {
   body.addInteger(Tag::kDBType, contest.type()->value());
   body.addInteger(Tag::kTagMaxPlayers, contest.cplace());
@@ -106,7 +106,7 @@ void addSport(Call& call, const KSport* ksport) {
   }
 }
 
-// Pays for the entries that are decided, and tells of them.
+// Pays the entries that have been decided, and describes them.
 void bookEntries(Call& call) {
   struct Sum {
     Tag tagCount, tagCoins;
@@ -136,7 +136,7 @@ void initialData(Call& call) {
   visit.countsTold.reset();
   bookEntries(call);
   call.answer.addLong(Tag::kDBTutorial, Long::fromInt64(FantasyBook::of(call.player).tutorials));
-  // The client counts only for the sport that it shows, which is the first.
+  // Sports with news come first, since the client only counts them for the sport that it shows.
   std::vector<const KSport*> sports = offered(call.world);
   Counts counts = countsOf(call.player);
   std::ranges::stable_partition(sports, [&](const KSport* ksport) { return counts.contains(ksport); });
@@ -198,7 +198,7 @@ void detailedResults(Call& call) {
   }
 }
 
-// Entries of the last hours, in every sport. Their coins are taken for long since booked.
+// Makes entries of the last hours, in every sport. They count as booked, so their coins aren't paid.
 void makeHistory(Player& player, const Setting& count) {
   FantasyBook& book = FantasyBook::of(player);
   PRandom random(player.userid);

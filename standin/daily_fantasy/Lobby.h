@@ -7,7 +7,8 @@ namespace standin::fantasy {
 constexpr std::string_view kPlace = "daily_fantasy";
 constexpr int32_t kGameid = 571;
 
-// Tells a player in the room how the contests that he knows stand; and his own counts, if they have changed.
+// Tells a player in the room how the contests that he has been shown stand now; and his own numbers, if they have
+// changed.
 void pushNews(Player& player);
 
 }  // namespace standin::fantasy

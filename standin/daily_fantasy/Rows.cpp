@@ -33,7 +33,7 @@ void addGame(MessageBody& list, const Game& game, Date now) {
   }
 }
 
-// What can change about an athlete.
+// Writes the values of an athlete that can change.
 void addContract(MessageBody& body, const Athlete& athlete, int32_t salary) {
   body.addString(Tag::kDBOwnerID, athlete.team->stUUID);
   body.addInteger(Tag::kDBNumber, athlete.jersey);
@@ -86,7 +86,7 @@ MessageBody AthleteList::addRow(const Athlete& athlete) {
   row.addString(Tag::kTagImage, pathOfHeadshot(athlete));
   row.addInteger(Tag::kDBX, kSizeHeadshot);
   row.addInteger(Tag::kDBY, kSizeHeadshot);
-  // The client prints it as it comes.
+  // The average is rounded here, since the client shows it as it is.
   row.addFixedPoint(Tag::kDBPoints, Fixp::fromNumber(HelperNumber::round(averageOf(athlete) / 10) / 10));
   row.addBoolean(Tag::kDBSpecial, m_slate.fProbable(athlete));
   return row;
@@ -117,7 +117,7 @@ const Game& AthleteList::gameOf(const Athlete& athlete) const {
                                [&](const Game& game) { return std::ranges::count(game.teams, athlete.team) > 0; });
 }
 
-// Of this season, or of the last for one who hasn't played yet.
+// An athlete's average in this season, or in the last if he hasn't played yet.
 double AthleteList::averageOf(const Athlete& athlete) {
   const Team& team = *findAthlete(athlete.id)->team;
   auto [known, fNew] = m_mp_team_averages.try_emplace(&team);

@@ -4,20 +4,21 @@
 #include "standin/Player.h"
 #include "standin/daily_fantasy/Slate.h"
 
-// Athletes as the client reads them.
+// Writes athletes into answers, as the client reads them.
 namespace standin::fantasy {
 
 using server::MessageBody;
 
-// A list of athletes of a slate, with its games.
+// Writes a list of a slate's athletes, together with their games.
 class AthleteList {
  public:
   AthleteList(Player& reader, MessageBody parent, const Slate& slate);
 
   MessageBody list;
-  // As he is offered.
+  // Adds an athlete who can be drafted.
   void addOffer(const Athlete& athlete);
-  // As he stands in a line-up, with his statistics and news. Unless he is available, also as he is offered now.
+  // Adds an athlete of a line-up, with his statistics and news. If he isn't available any more, his present offer is
+  // added too.
   void addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailability availability, const Slate& slateNow);
 
  private:
@@ -33,7 +34,7 @@ class AthleteList {
   std::map<const Team*, std::map<int32_t, double>> m_mp_team_averages;
 };
 
-// His statistics and news, of the games that are over.
+// Writes his statistics and news, from games that are over.
 void addDetails(World& world, MessageBody& body, const Athlete& athlete, const Team* opponent);
 
 }  // namespace standin::fantasy

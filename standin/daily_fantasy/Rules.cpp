@@ -1,4 +1,4 @@
-// The help's texts on scoring, made from the table that scores.
+// The help texts about scoring. They are made from the table by which points are counted.
 
 #include <algorithm>
 
@@ -16,7 +16,7 @@ using gamekit::Stat;
 struct Phrase {
   std::string_view stKey;
   Stat stat;
-  std::string_view stkeyWhat;  // "qy.dailyfantasy.scoring." stands before it
+  std::string_view stkeyWhat;  // the part of the key after "qy.dailyfantasy.scoring."
 };
 constexpr Phrase kPhrases[] = {
     {"nba_rules", Stat::Points, "point"},

@@ -17,12 +17,13 @@ struct Slates {
   std::map<std::pair<const KSport*, int32_t>, std::shared_ptr<const Slate>> known;
 };
 
-// What an athlete costs besides his points, and for each hundred that he scores on average. It is the same for all
-// positions of a sport, so neither stars nor bargains are the better buy. Defences score little, but each line-up has
-// one.
-// A line-up full of one team does very well now and then, which is all that counts where few are paid. But a team has
-// cheap athletes, too: they cost a share more of what the average slot may, and who leaves it to the auto-draft, which
-// spends evenly, stands no worse.
+// What an athlete costs: a base, and `perHundred` for each fantasy point that he scores on average. It is the same for
+// all positions of a sport, so neither stars nor cheap athletes are the better choice. Defences score little, but each
+// line-up has one.
+//
+// A line-up full of one team does very well now and then, which is all that matters where few entries are paid. But a
+// team also has cheap athletes. They cost a share (`raise`) more of what the average slot may, so the auto-draft, which
+// spends evenly, has the same chances.
 struct Tariff {
   double base, perHundred, raise;
 };
@@ -32,12 +33,13 @@ Tariff tariffOf(const Athlete& athlete) {
   return {athlete.position == "DST" ? 3000. : 900., 440, 0};
 }
 
-// One who has been traded is as fit as before: his league knows that by his first team.
+// An athlete's condition. A traded athlete keeps his own, which the league derives from his first team.
 Condition fitnessOf(const Athlete& athlete, int32_t round) {
   return conditionOf(*findAthlete(athlete.id), round);
 }
 
-// A second quarterback only when the first may not play: the auto-draft would take him for a bargain.
+// Whether an athlete is offered. A second quarterback is only offered when the first may not play, since the auto-draft
+// would consider him a bargain.
 bool fOffered(const Athlete& athlete, int32_t round) {
   if (athlete.position == "QB" && athlete.depth > 0)
     return conditionOf(*athlete.team->at("QB"), round) != Condition::Fit;
@@ -67,7 +69,8 @@ Slate::Slate(World& world, const KSport* ksport, int32_t number)
       dateStart(dateOfSlate(ksport, number)),
       round(number * kGamesInSlate / gamesInRound(ksport)),
       positions(dfs::DFSCommon::rgDraftPosition(draftPositions(ksport))) {
-  // More of them than the client shows: who has had a good month is no bargain.
+  // How many rounds count for an athlete's average. They are more than the client shows, so that one who has had a good
+  // month isn't too cheap.
   constexpr int32_t kRoundsKnown = 4 * kRoundsInSeason;
   Date dateOffered = dateOfSlate(ksport, number - kSlatesOffered);
   std::map<int32_t, double> mp_id_average;
@@ -207,8 +210,8 @@ std::vector<Slate::Bid> Slate::bidsFor(const std::string& position, const std::m
   return bids;
 }
 
-// By his own opinion of each athlete, he takes the best at a price for each salary dollar at which they just fit the
-// budget.
+// Drafts by the person's own opinion of each athlete. He takes the best ones after subtracting a price for each salary
+// dollar. That price is set so that they just fit the salary cap.
 Picks Slate::draftFavourites(PRandom& random, double loyalty) const {
   constexpr int32_t kSteps = 12;
   constexpr double kDearest = 2;
@@ -244,7 +247,7 @@ Picks Slate::draftFavourites(PRandom& random, double loyalty) const {
   }
   if (best.empty()) return draft(0, random);
 
-  // What is left buys better ones.
+  // The rest of the salary is spent on better athletes.
   int32_t left = kSalaryCap;
   for (const Bid* bid : best) left -= bid->salary;
   for (std::size_t islot = 0; islot < best.size(); ++islot) {

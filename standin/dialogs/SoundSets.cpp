@@ -1,6 +1,6 @@
 #include "standin/Feature.h"
 
-// The sound sets of dialogs and screens, and the files of the test bench.
+// The sound sets of dialogs and screens, and the test bench's files.
 namespace standin {
 namespace soundSets_cpp {
 

@@ -1,4 +1,4 @@
-// What only the dice table shows.
+// Pictures that only the dice table has.
 
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -9,18 +9,18 @@ namespace diceArt_cpp {
 
 using namespace theme;
 
-// One of the meter's fifty.
+// One of the fifty blocks of the score meter.
 void paintBlock(Brush& brush, const Look& look) {
   Rect block = brush.area().grown(0, -1.5);
   brush.box(block, 9, look.has("banked") ? upright(block, 0x8FE06A, 0x2F9A3C) : Paint(kNight, 0.55));
 }
 
-// Its lower lip is thick, so that a text stands above the middle.
+// A button. Its lower edge is thick, so the text is above the middle.
 void paintButton(Brush& brush, const Look& look) {
   uint32_t color = look.state == State::Over ? lighter(look.color, 0.18) : look.color;
   double lip = 10, radius = 44;
   Rect all = brush.area().grown(-2, -2);
-  // The large one's caption stands high in its picture.
+  // On the large button, the caption is higher.
   if (look.has("large")) all.height -= 24;
   Rect face{all.x + 4, all.y + 4, all.width - 8, all.height - 4 - lip};
   if (look.state == State::Down) face = face.moved(0, 8);
@@ -29,7 +29,7 @@ void paintButton(Brush& brush, const Look& look) {
   brush.rim(face, radius - 4, 3, upright(face, kCream, kCream, 0.55, 0.1));
 }
 
-// Along the top or the bottom of the table, with brass towards it.
+// The bar at the top or the bottom of the table. Its brass edge is on the table's side.
 void paintBar(Brush& brush, const Look& look) {
   Rect all = brush.area(), edge{0, look.has("top") ? all.height - 8 : 0, all.width, 8};
   brush.fill(Path(all), upright(all, darker(kPurple, 0.55), darker(kPurple, 0.8)));

@@ -5,16 +5,17 @@
 namespace standin {
 namespace diceGame_cpp {
 
-// What the mega bonus returns of all stakes.
+// How much of all stakes the mega bonus pays back.
 constexpr double kShareOfMega = 0.46;
-// An insurance costs at least what it is worth.
+// The terms of an insurance. It never costs less than it is worth.
 constexpr int32_t kPointsInsurable = 1000, kPointsPerGem = 500, kStakePerGem = 200'000;
 constexpr int kDiceRisky = 2, kRollsStreak = 10;
 
 using dodadu::Faces;
 using Jackpot = dodadu::KwatusiJackpot;
 
-// Rolls that bring it to whoever keeps what scores, and goes on when he has cleared the table.
+// The rolls that win the mega bonus for any player who keeps everything that scores, and rolls again when he has
+// cleared the table.
 std::deque<Faces> rollsFor(const Jackpot& mega, Random& random) {
   std::array<int32_t, 6> f{1, 2, 3, 4, 5, 6};
   random.shuffle(f);
@@ -96,7 +97,7 @@ bool DiceGame::fWouldWinMega() const {
 }
 
 void DiceGame::countRoll() {
-  // Among five alike is the first or the second die.
+  // If five dice are equal, the first or the second is among them.
   auto calike = dice.size() < 5 ? 0 : std::max(std::ranges::count(dice, dice[0]), std::ranges::count(dice, dice[1]));
   achieve(Jackpot::FiveOfAKind, calike >= 5);
   achieve(Jackpot::SixOfAKind, calike == 6);

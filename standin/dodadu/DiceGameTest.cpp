@@ -18,7 +18,8 @@ TEST(DiceGame, onlyCombinationsOfTheRollAreKept) {
   EXPECT_EQ(game.pointsBanked, 150);
 }
 
-// Who only rolls would clear the table twice in every third game.
+// The mega bonus is that for clearing the table twice. A player who always rolls again would manage that in every third
+// game.
 TEST(DiceGame, theMegaBonusIsWorthTheSameHoweverOnePlays) {
   constexpr int kGames = 40'000;
   for (const DiceGame::Jackpot& mega : DiceGame::Jackpot::rows()) {

@@ -21,7 +21,7 @@ constexpr std::string_view kPlace = "dodadu";
 constexpr double kMsMega = 5 * 60'000, kMsRivalLeast = 2000, kMsRivalMore = 2000;
 
 struct DiceSeat {
-  std::optional<DiceGame> game;  // stays after its end
+  std::optional<DiceGame> game;  // kept after its end
   Timers::Id timerRival = 0;
 };
 
@@ -54,7 +54,8 @@ int64_t coinsOf(const DiceGame& game) {
   return getPayoutForScore(game.pointsBanked, game.bet) + game.coinsBonus + coinsMega;
 }
 
-// Tells the others, and books a person's game with its last move. A mega bonus that was won makes way for another.
+// Tells the other players about a move, and books a person's game with its last one. When a mega bonus has been won,
+// the table plays for another.
 void afterMove(Player& player) {
   const DiceGame& game = *player.state<DiceSeat>().game;
   if (game.fMegaWon() && game.mega == player.room()->state<DiceTable>().mega) drawMega(*player.room());
@@ -92,7 +93,7 @@ void takeRollsGiven(World& world, DiceGame& game) {
   }
 }
 
-// Answers every request, and holds what that of a new game tells besides.
+// Answers a request with the state of the game. The answer to a new game has the same fields, and some more.
 void state(Call& call) {
   const DiceSeat& seat = call.player.state<DiceSeat>();
   if (!seat.game) return call.refuse(Kserror::InvalidState);
@@ -147,7 +148,7 @@ void insure(Call& call) {
   state(call);
 }
 
-// Residents play for nothing.
+// Lets a resident play. They play without stakes.
 void playRival(Room& room, Player* rival) {
   DiceSeat& seat = rival->state<DiceSeat>();
   seat.timerRival = room.after(kMsRivalLeast + room.world.pick(std::size_t(kMsRivalMore)), &playRival, rival);

@@ -33,7 +33,8 @@ Record recordOf(World& world, const sports::Athlete& athlete, KPosition kpositio
   return record;
 }
 
-// The starters of all teams whose colours the client knows. The last season that was asked for is kept.
+// The starters of all teams whose colours the client knows, with their points in a season. The last season that was
+// requested is kept in memory.
 const std::vector<Record>& recordsOf(World& world, int32_t season) {
   constexpr const char* kCodes[] = {"QB", "RB", "WR", "K"};
   static std::vector<Record> records;

@@ -8,13 +8,13 @@ namespace draft_cpp {
 
 using fivecarddraft::Msg;
 
-// A first visit is the tutorial, at a table of one's own.
+// Decides which players share a table. On a first visit it is the tutorial, at a table of their own.
 std::string variantOf(Player& player, const MessageBody& request) {
   if (player.state<Student>().fTutorialDone) return roomByStake(player, request);
   return text(roomAlone(player, request), kEndOfTutorialRoom);
 }
 
-// The table takes its stake from the first who comes.
+// Called when a player enters. The first one decides the table's stake.
 void enter(Room& room, Player&) {
   room.state<DraftTable>();
 }
@@ -28,7 +28,7 @@ void join(Call& call) {
   call.ok();
 }
 
-// Answers a request of somebody who has a seat by whether the function takes it.
+// Handles a request from a player with a seat. The function's result decides whether it is accepted.
 template <bool (*function)(DraftTable& table, Guest& guest, Call& call)>
 void ofGuest(Call& call) {
   DraftTable& table = call.room().state<DraftTable>();
@@ -50,7 +50,7 @@ bool usePowerup(DraftTable& table, Guest& guest, Call& call) {
   return kpowerup == fivecarddraft::KPowerup::kExtraTrade && table.useExtraTrade(guest);
 }
 
-// The jackpot was booked with the game's end: what the client names changes nothing.
+// Reports that the jackpot has been shown. It was booked at the game's end, so the amount in the message is ignored.
 bool tellJackpot(DraftTable&, Guest& guest, Call& call) {
   call.answer.addBoolean(Tag::kDBJackpotTry, guest.game.coinsJackpot > 0);
   call.answer.addLong(Tag::kTagMoney, Long::fromInt64(guest.game.coinsJackpot));

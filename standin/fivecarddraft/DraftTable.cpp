@@ -20,7 +20,7 @@ using fivecarddraft::Msg;
 constexpr double kMsBetweenResidents = 600, kMsCountdown = 2000, kMsClientMost = 30'000, kMsAfterLastReady = 800;
 constexpr int32_t kSeasonOfTutorial = 14, kSeedOfTutorial = 5;
 
-// By the stake.
+// The jackpots, by their stakes.
 struct Jackpots {
   std::map<int32_t, int64_t> mp_stake_coins;
   STORED(mp_stake_coins)
@@ -53,7 +53,7 @@ void DraftTable::next(double ms, Step step) {
       ms, [](Room& room, Step step) { (room.state<DraftTable>().*step)(); }, step);
 }
 
-// Without a limit if that is negative.
+// Waits until all clients have sent this message, but at most `ms`, or if that is negative without a limit.
 void DraftTable::await(MsgTag msgtag, double ms, Step step) {
   next(ms, step);
   m_awaited = msgtag;
@@ -105,7 +105,8 @@ void DraftTable::join(Player& person) {
       while (addResident()) continue;
       startGame();
     }
-    // A resident gives up a seat. There is one, for a room has no more persons than seats.
+    // If the table is full, a resident gives up a seat. There always is one, since a room has no more persons than
+    // seats.
     if (m_guests.size() == kSeats) std::find_if_not(m_guests.rbegin(), m_guests.rend(), &fPerson)->player->leave();
     sit(person);
   }
@@ -121,7 +122,7 @@ void DraftTable::join(Player& person) {
   }
 }
 
-// The first person sits in the middle.
+// Seats a player. The first person gets the middle seat.
 Guest& DraftTable::sit(Player& player) {
   constexpr int32_t kOrder[kSeats] = {2, 1, 3, 0, 4};
   auto fFree = [&](int32_t iseat) { return !std::ranges::count(m_guests, iseat, &Guest::iseat); };
@@ -147,7 +148,8 @@ void DraftTable::leave(Player& player) {
   dismissCompany(m_room, player);
 }
 
-// Who leaves a running game keeps his hand in it, and is paid with the others: those who stay may still better theirs.
+// Removes a player. If a game is running, his hand stays in it, and he is paid together with the others, since they may
+// still improve theirs.
 void DraftTable::stand(Guest& guest) {
   using draftTable_cpp::fPerson;
   if (fInPlay() && guest.game.lineup && !m_fTutorial) {
@@ -181,7 +183,7 @@ void DraftTable::kick(Guest& guest, bool fNotReady) {
   stand(guest);
 }
 
-// Residents come one by one. A game begins only at a full table, for which the prizes are made.
+// Fills the table with residents, one by one. A game only begins when it is full, since the prizes are made for that.
 void DraftTable::fill() {
   using namespace draftTable_cpp;
   for (auto each = m_guests.begin(); each != m_guests.end();) {
@@ -245,7 +247,7 @@ void DraftTable::dealTo(Guest& guest) {
   Deal::Luck luck = m_rigging == Rigging::None && !m_fTutorial ? Any : fFavoured ? Good : Bad;
   guest.game.lineup = m_fTutorial && fFavoured ? m_deal->lineupOfTutorial() : m_deal->lineup(luck);
   if (!guest.player->fSimulated) return;
-  // He uses his extra trade in any of the series' games.
+  // A resident uses his extra trade in one of the games of the series.
   if (guest.cextraTrade > 0 && m_deal->pick(kGamesInSeries - m_round + 1) == 0) {
     --guest.cextraTrade;
     ++guest.game.ctradeMost;
@@ -333,7 +335,8 @@ void DraftTable::endGame() {
   await(Msg::kCustomMessagePostGameReady, m_fTutorial ? -1 : kMsClientMost, &DraftTable::awaitJackpot);
 }
 
-// The winner of a series spins; of two with one total, the better in the last game.
+// Lets the winner of a series play for the jackpot. If two have the same total, it is the one who was better in the
+// last game.
 void DraftTable::spinForJackpot() {
   bool fRigged = m_rigging == Rigging::Jackpot || m_rigging == Rigging::NoJackpot;
   if (m_guests.empty() || (m_round < kGamesInSeries && !fRigged)) return;

@@ -16,39 +16,40 @@ using fivecarddraft::Kstate;
 constexpr int32_t kGameid = 540;
 constexpr std::string_view kPlace = "ferrowick_poker", kEndOfTutorialRoom = "/tutorial";
 
-// Of a person.
+// What is stored about a person.
 struct Student {
   bool fTutorialDone = false;
   STORED(fTutorialDone)
 };
-// How `set draft=…` has them find their next table.
+// How a person finds the next table, chosen by `set draft=…`.
 struct Arrival {
   bool fRunning = false, fAlone = false;
 };
 
-// Somebody who has a seat.
+// A player with a seat.
 struct Guest {
   Player* player;
   int32_t iseat;
   int64_t coinsWonHere = 0;
 
-  // Of the series.
+  // The player's score in the series.
   int32_t scoreTotal = 0, cextraTrade = 1;
 
-  // Of the game. Who waits for the next has no lineup.
+  // The player's part in the running game. One who waits for the next has no lineup.
   struct Game {
     std::optional<Lineup> lineup;
     int32_t ctradeMost = kTrades, score = 0;
     Prize prize{};
     bool fSpins = false;
     int64_t coinsJackpot = 0;
-    // He was sent the results, and is waited for.
+    // True if the table waits for the player, who is watching the results.
     bool fWatches = false;
     std::set<MsgTag> told;
   } game;
 };
 
-// A room's table. One timer leads from phase to phase; where clients are waited for, the last of them cuts it short:
+// The table of a room. One timer leads from phase to phase. When clients are waited for, the last one to be ready ends
+// the phase early:
 //
 //   fill → start → draft → grace → MVP → results → jackpot → recap → ready → fill
 //
@@ -57,24 +58,24 @@ class DraftTable {
  public:
   explicit DraftTable(Room& room);
 
-  // A person is seated once their client listens.
+  // Gives a person a seat, once their client is listening.
   void join(Player& person);
   void leave(Player& player);
-  // None for who has no seat.
+  // A player's seat; none if they have none.
   Guest* find(const Player& player);
 
-  // False for what isn't allowed now.
+  // Trades a card. Returns false if that isn't allowed now.
   bool trade(Guest& guest, int32_t icard, bool fTake);
   bool pickMVP(Guest& guest, int32_t icard);
   bool useExtraTrade(Guest& guest);
   bool advanceTutorial();
   bool resetTutorial();
-  // One of the messages by which a client tells how far it has come.
+  // Handles a message by which a client says how far it has come.
   void hear(Guest& guest, MsgTag msgtag);
 
  private:
   using Step = void (DraftTable::*)();
-  // What `set next=…` has asked of a game.
+  // The result that `set next=…` has chosen for a game.
   enum class Rigging { None, First, Last, Tie, Jackpot, NoJackpot };
 
   void next(double ms, Step step);
@@ -104,7 +105,7 @@ class DraftTable {
   void askReady();
   void endReady();
 
-  // Pushes.cpp
+  // The following functions are defined in Pushes.cpp.
   void pushAll(const Message& msg);
   void pushSync(Kaction action);
   void pushJoined();
@@ -119,7 +120,7 @@ class DraftTable {
   const bool m_fTutorial;
   const int64_t m_coinsStake;
   std::list<Guest> m_guests;
-  // They keep their places in the running game. Who has been paid is none any more.
+  // Players who have left during the game, but keep their places in its results until they have been paid.
   struct Leaver {
     Player* player;
     int32_t score;
@@ -134,13 +135,13 @@ class DraftTable {
   double m_msTurn = 0;
 
   Timers::Id m_timer = 0;
-  Step m_step = nullptr;  // that the timer leads to
+  Step m_step = nullptr;  // the step that follows when the timer ends
   std::optional<MsgTag> m_awaited;
 };
 
-// Of the phases. The draft's time holds the ten seconds in which the cards are turned.
+// The lengths of the phases. The draft's includes ten seconds for turning the cards.
 constexpr double kMsDraft = 35'000, kMsNewSeries = 3500, kMsGrace = 5000, kMsMVP = 12'000, kMsReady = 15'000;
-// Between the MVP round and the results, for the players to see their picks.
+// The pause after the MVP round, in which the players see their picks.
 constexpr double kMsStandBy = 1500;
 
 }  // namespace standin::draft

@@ -7,7 +7,8 @@
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
-// The draft's table: a stadium's blue, steel and turf. What is white here, the client tints in a team's colours.
+// The pictures of the draft's table, in the colours of a stadium: blue, steel and turf. White parts are tinted by the
+// client, in a team's colours.
 namespace standin::draft {
 namespace pictures_cpp {
 
@@ -50,7 +51,7 @@ void stamp(Brush& brush, const Look&) {
   drawFootball(brush, around(brush.area().center(), 190, 115), Paint(kSnow, 0.06), Paint(kNavy, 0.12));
 }
 
-// A tile: nothing in it changes from left to right.
+// A tray, which is tiled: nothing in it changes from left to right.
 void tray(Brush& brush, const Look& look) {
   Rect all = brush.area().grown(9, 0), lip{all.x, 0, all.width, 26};
   brush.fill(Path(all), upright(all, darker(look.color, 0.15), darker(look.color, 0.65)));
@@ -75,7 +76,7 @@ void turf(Brush& brush, const Look&) {
   brush.fill(Path({107, 37, all.width - 214, 7}), Paint(kSnow, 0.5));
 }
 
-// Its two words, one over the other.
+// The label of a tray, with its two words below each other.
 void trayLabel(Brush& brush, const Look& look) {
   std::string st = look.option("says");
   Rect line{0, 0, brush.width, brush.height / 2 - 8};
@@ -89,7 +90,7 @@ void bar(Brush& brush, const Look&) {
   brush.fill(Path(edge), Paint(kSteel));
 }
 
-// Bears stretching. `rim=` is the width of its edge.
+// A panel that can be stretched. `rim=` is the width of its edge.
 void panel(Brush& brush, const Look& look) {
   Rect all = brush.area().grown(-2, -2);
   brush.box(all, 28, upright(all, lighter(look.color, 0.08), darker(look.color, 0.1)));
@@ -143,7 +144,7 @@ void cardGround(Brush& brush, const Look&) {
   brush.box(brush.area().grown(-4, -4), kRadiusCard, upright(brush.area(), kSnow, 0xB4B4B4));
 }
 
-// Dark where the texts stand, so that they can be read on any team's colour.
+// The front of a card. It is dark behind the texts, so that they are readable on any team's colour.
 void cardFront(Brush& brush, const Look&) {
   brush.canvas.save();
   brush.canvas.clip(Path::roundedRect(brush.area().grown(-4, -4), kRadiusCard));
@@ -166,7 +167,7 @@ void cardBack(Brush& brush, const Look&) {
   for (double y : {120., all.height - 120}) drawSymbol(brush, "STAR", around({all.center().x, y}, 45, 45));
 }
 
-// From the side, facing right, in a box of 290 by 240.
+// A helmet seen from the side, facing right, in a box of 290 by 240.
 void helmet(Brush& brush, const Look&) {
   Path shell;
   shell.moveTo({28, 178}).curveTo({-14, 90}, {36, 8}, {128, 8}).curveTo({190, 8}, {232, 46}, {240, 98});
@@ -239,7 +240,7 @@ void reel(Brush& brush, const Look&) {
             Paint::linear({0, 0}, {0, brush.height}, {{0, 0x8A93A3}, {0.3, kSnow}, {0.7, kSnow}, {1, 0x8A93A3}}));
 }
 
-// The better the placing, the more coins.
+// The shower of coins for a place. The better the place, the more coins fall.
 std::optional<std::string> showerFile(std::string_view stPath) {
   int strength = stPath.find("_1") != stPath.npos ? 3 : stPath.find("_2") != stPath.npos ? 2 : 1;
   platform::Xml effect("particles");

@@ -4,7 +4,7 @@
 #include "standin/players/Profile.h"
 #include "standin/sports/Leagues.h"
 
-// What the table tells its guests.
+// The part of `DraftTable` that tells its guests what happens.
 namespace standin::draft {
 namespace pushes_cpp {
 
@@ -36,7 +36,8 @@ void writeScore(MessageBody& body, const CardScore& score) {
   body.addInteger(Tag::kDBPosC, score.total());
 }
 
-// In the draft the cards are told as they were dealt; from then on the hand is what was kept.
+// Writes the cards. In the draft they are listed as they were dealt, and after that the hand has the cards that were
+// kept.
 void writeCards(MessageBody cards, const Lineup& lineup, Kstate iState) {
   bool fDraft = iState == cStateDiscard, fScored = iState >= cStatePostGame;
   for (bool fOfPool : {false, true}) {
@@ -63,7 +64,7 @@ void writeOutcome(MessageBody& seat, const Guest& guest) {
 
 }  // namespace pushes_cpp
 
-// At a table that waits, everybody is as good as dealt in.
+// True if a guest has a part in the game. While the table waits for players, everybody counts as having one.
 bool DraftTable::fActive(const Guest& guest) const {
   return guest.game.lineup || m_iState < fivecarddraft::cStateDiscard;
 }

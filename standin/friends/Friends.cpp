@@ -1,4 +1,4 @@
-// Who is whose friend, and how they come to be.
+// Friendships, and how players become friends.
 
 #include "standin/friends/Friends.h"
 
@@ -18,7 +18,7 @@ namespace friends_cpp {
 
 constexpr std::size_t kLongestRequest = 500;
 
-// Who has asked this player face to face, and still waits.
+// The players who have asked this one face to face, and are waiting for an answer.
 struct Asks {
   std::set<int32_t> userids;
 };
@@ -37,13 +37,13 @@ void welcome(Player& player) {
   }
 }
 
-// Who signs up has met nobody yet.
+// Removes the friends of a player who has just signed up, and has met nobody yet.
 void makeStranger(Player& player) {
   for (int32_t userid : std::exchange(player.state<Friends>().rguserid, {}))
     std::erase(player.world.player(userid).state<Friends>().rguserid, player.userid);
 }
 
-// Each resident knows a few neighbours.
+// Makes each resident friends with a few neighbours.
 void acquaint(World& world) {
   std::vector<Player*> all = residents::all(world);
   for (std::size_t i = 0; i < all.size(); ++i) {
@@ -60,7 +60,7 @@ void tellFriends(Player& player) {
   for (int32_t userid : player.state<Friends>().rguserid) player.world.player(userid).push(msg);
 }
 
-// Nobody vanishes before a person's eyes, or while he waits for one whom he has invited.
+// Lets residents sign in or out. None disappears while a person sees him, or is waiting for him after an invitation.
 void comeOrGo(World& world) {
   Player& resident = world.simulated(residents::kFirst + world.pick(residents::kHidden - residents::kFirst));
   if (fInvites(resident) || (resident.room() && resident.room()->fHasPerson())) return;
@@ -112,7 +112,7 @@ void relationship(Call& call) {
   if (!player || !other) return call.refuse(Kserror::Missing);
   call.ok();
   if (fFriends(*player, *other)) {
-    // The client takes a friendship that names its player for a new one.
+    // The player's own id must be 0 here: otherwise the client would treat the friendship as a new one.
     MessageBody child = call.answer.createChild(Tag::kDBFriends);
     child.addInteger(Tag::kDBUserId, 0);
     child.addInteger(Tag::kDBFriendID, other->userid);
@@ -130,7 +130,7 @@ Kserror whyNotFriends(Player& player, Player* other) {
   return fFriends(player, *other) ? Kserror::AlreadyHas : Kserror::Success;
 }
 
-// The guest among the residents turns everybody down.
+// Whether a resident accepts. The one who is a guest refuses everybody.
 bool fAgrees(const Player& resident) {
   return resident.userid != residents::kGuest;
 }
@@ -149,7 +149,7 @@ void friendRequest(Call& call) {
   if (Kserror kserror = whyNotFriends(call.player, other); !fSuccess(kserror)) return call.refuse(kserror);
   if (fBadWords(st)) return call.refuse(Kserror::BadWords);
   call.ok();
-  // Two who have asked each other agree.
+  // If the other player has asked too, both agree.
   if (fSuccess(settleRequest(call.player, other->userid, true))) return;
   other->state<Friends>().mp_userid_request[call.player.userid] = {st, call.world.date()};
   if (!other->fSimulated) return sendFriendRequest(*other, call.player.userid, st);

@@ -6,7 +6,7 @@
 
 namespace standin {
 
-// How long a resident takes to answer.
+// How many milliseconds residents take to answer.
 constexpr double kMsResidentAnswers = 2000;
 
 struct Friends {
@@ -18,21 +18,21 @@ struct Friends {
   };
 
   std::vector<int32_t> rguserid;  // the newest first
-  // Who has asked this player to be their friend.
+  // Friend requests that the player has received, by the senders' ids.
   std::map<int32_t, Request> mp_userid_request;
   STORED(rguserid, mp_userid_request)
 };
 
 bool fFriends(Player& player, const Player& other);
 bool fMarried(Player& player);
-// Both are told.
+// Makes two players friends, and tells both.
 void befriend(Player& player, Player& other);
-// The other lets the player see more of their profile than its card.
+// True if the player may see all of the other's profile, and not just its card.
 bool fMaySeeProfile(Player& player, Player& other);
-// Online, and not hiding it.
+// True if a player is online, and doesn't hide it.
 bool fSeenOnline(Player& player);
-// One who is online, hasn't blocked the player and is, or isn't, their friend; rather one of the same room. None when
-// there is no such resident.
+// A resident who is online, hasn't blocked the player and is, or isn't, their friend. One in the same room is
+// preferred. None if there is no such resident.
 Player* pickResident(Player& player, bool fFriend);
 
 }  // namespace standin

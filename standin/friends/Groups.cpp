@@ -1,4 +1,4 @@
-// Players who go about together, and how they find and invite each other.
+// Groups of players, and how they find and invite each other.
 
 #include "standin/friends/Groups.h"
 
@@ -28,7 +28,7 @@ struct Groups {
   }
 };
 
-// Who has invited this player, and still waits.
+// The players who have invited this one, and are waiting for an answer.
 struct Invites {
   std::set<int32_t> userids;
 };
@@ -43,7 +43,8 @@ void pushGroup(Player& to, const std::vector<Player*>& group) {
   to.push(msg);
 }
 
-// A resident whom somebody looks for is at their favourite venue, unless they have other business.
+// The room where a player can be found. If a resident is in none, they go to their favourite place, unless they are
+// busy.
 Room* whereabouts(Player& player) {
   const app::DefPlace* venues[] = {KplaceCorvella::Clubs::DanceClub, KplaceCorvella::Clubs::Poolside,
                                    KplaceCorvella::Clubs::ShipwreckLounge};
@@ -53,7 +54,7 @@ Room* whereabouts(Player& player) {
   return player.room();
 }
 
-// Only a person's request tells the game.
+// Describes a player's place. The game that is played there is only known from a person's request.
 void writePlace(Player& player, MessageBody& body) {
   Room& room = *player.room();
   body.addString(Tag::kTagPlaceName, room.place);
@@ -84,13 +85,13 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
   msg.addString(Tag::kTagText, fCanJoin ? "" : say(player, "qy.social.host_left", {host.state<Profile>().name}));
   if (fCanJoin) writePlace(host, msg);
   if (fJoin && fCanJoin) {
-    // Two who have invited each other would change places.
+    // The invitation in the other direction is removed, since the two would otherwise change places.
     host.state<Invites>().userids.erase(player.userid);
     joinGroup(player, host);
   }
   player.push(msg);
   host.push(msg);
-  // A person's client asks for the room by itself.
+  // A simulated player is moved here. A person's client asks for the room itself.
   if (fJoin && fCanJoin && player.fSimulated && player.room() != host.room()) player.enter(*host.room());
 }
 
@@ -108,7 +109,7 @@ void invite(Player& host, Player* player) {
 }
 
 void inviteAsAsked(Call& call) {
-  // Who plays a solo game stays alone.
+  // Nobody can be invited to a solo game.
   Room* room = call.player.room();
   if (room && room->variant == roomAlone(call.player, call.player.requestRoom()))
     return call.refuse(Kserror::WrongPlace);
@@ -121,7 +122,7 @@ bool beInvited(Player& player, std::string_view) {
   return true;
 }
 
-// A client that moves to another server is gone for a moment.
+// Removes a player from their group, unless they are back: a client that moves to another server is away for a moment.
 void leaveUnlessBack(Player& player) {
   constexpr double kMsAway = 3000;
   if (player.fSimulated) return leaveGroup(player);

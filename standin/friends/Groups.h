@@ -6,12 +6,12 @@
 
 namespace standin {
 
-// With the player, the leader first; empty when they are alone. Groups last no longer than their players are online.
+// The player's group, the leader first; empty if they are alone. A group ends when its players go offline.
 std::vector<Player*> groupOf(Player& player);
-// Out of their own group and into the host's. All concerned are told.
+// Moves a player from their own group to the host's, and tells everybody concerned.
 void joinGroup(Player& player, Player& host);
 void leaveGroup(Player& player);
-// Somebody has still to answer his invitation.
+// True if somebody hasn't answered the host's invitation yet.
 bool fInvites(Player& host);
 
 }  // namespace standin

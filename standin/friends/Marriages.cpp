@@ -21,7 +21,7 @@ struct Bond {
   bool fMarried = false;
   STORED(useridProposer, useridOther, date, fMarried)
 
-  // 0 for somebody else's.
+  // The user to whom this one is bound; 0 if the bond is somebody else's.
   int32_t partnerOf(int32_t userid) const {
     return userid == useridProposer ? useridOther : userid == useridOther ? useridProposer : 0;
   }
@@ -61,7 +61,7 @@ Kserror accept(Player& player, int32_t useridProposer) {
 
 Kserror propose(Player& player, Player* other) {
   Bonds& bonds = player.world.state<Bonds>();
-  // A guest sees no proposals, and can't answer.
+  // A guest can't answer, since guests don't see proposals.
   if (!other || other == &player || other->state<Profile>().fGuest) return Kserror::WrongUser;
   if (fBlocked(player, *other)) return Kserror::Blocked;
   if (bonds.fMarried(player.userid) || bonds.fMarried(other->userid)) return Kserror::AlreadyTaken;
@@ -103,7 +103,7 @@ void marriage(Call& call) {
   call.result(fList ? Kserror::Success : act(call.player, kaction, call.request));
 
   for (const Bond& bond : call.world.state<Bonds>().all) {
-    // Proposals concern only the two.
+    // Only the two players themselves are told about a proposal.
     Player* partner = call.world.find(bond.partnerOf(userid));
     if (!partner || !(bond.fMarried || bond.partnerOf(call.player.userid))) continue;
     const Kmarriage& kmarriage = bond.fMarried                   ? Kmarriage::Married

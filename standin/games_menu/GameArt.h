@@ -11,21 +11,21 @@ namespace standin {
 
 class Brush;
 
-// What a game's pictures are made of, wherever it is shown.
+// The ingredients of a game's pictures, wherever it is shown.
 struct GameArt {
   enum class Ground { Rays, Stars, Bubbles, Lozenges, Sunset };
 
-  // Throws an Error that names the game, if it has no row.
+  // The art of a game. Throws an Error that names the game, if it has no row.
   static const GameArt& of(int32_t gameid);
 
-  // Over the whole brush. What will lie on it hides no star in part.
+  // Fills the brush with the game's background. Stars that would be partly covered by one of these boxes are left out.
   void drawGround(Brush& brush, const std::vector<base::Rect>& rgrcCovered = {}) const;
 
   int32_t gameid;
   uint32_t color;
   Ground ground;
   const char* font;
-  // Symbols (art/Symbols.h), the one that stands for the game first.
+  // Symbols for the game (art/Symbols.h). The first stands for the game as a whole.
   std::array<std::string_view, 5> symbols;
 };
 

@@ -21,7 +21,7 @@ using namespace props;
 using app::DefGame;
 
 struct Game {
-  // The first whose folder holds the texture.
+  // Finds the first game whose folder contains the texture.
   explicit Game(const Look& look) {
     for (const DefGame& row : DefGame::rows()) {
       if (!defGame && look.name.starts_with(row.txfolder + "/")) defGame = row;
@@ -91,7 +91,7 @@ void ground(Brush& brush, const GameArt& art, const std::vector<Rect>& rgrcCover
   }
 }
 
-// The name on a band whose ends are folded back.
+// Draws the name on a ribbon with folded ends.
 void ribbon(Brush& brush, const Rect& band, const Game& game) {
   uint32_t color = darker(game.art->color, 0.45);
   double fold = band.height * 0.3, bow = band.height * 0.16;
@@ -121,7 +121,7 @@ void frame(Brush& brush, double radius, double width) {
   brush.rim(brush.area().grown(-1.5, -1.5), radius - 1.5, width - 1, metal(brush.area(), lighter(kBrass, 0.15)));
 }
 
-// The game's three first symbols side by side, the one in the middle of this size.
+// Draws the first three symbols of the game side by side. `side` is the size of the middle one.
 void trio(Brush& brush, const GameArt& art, Point center, double side) {
   symbolAt(brush, art.symbols[1], center + Point{-0.72, 0.17} * side, side * 0.6, -0.2);
   symbolAt(brush, art.symbols[2], center + Point{0.72, 0.17} * side, side * 0.6, 0.2);
@@ -139,7 +139,7 @@ void tile(Brush& brush, const Look& look) {
   frame(brush, 34, 10);
 }
 
-// What is played on, in a screenshot.
+// The machines, tables and boards that screenshots show.
 
 void machine(Brush& brush, const GameArt& art) {
   Rect window{120, 250, 880, 500};
@@ -191,7 +191,7 @@ void medal(Brush& brush, const Look& look) {
   symbolAt(brush, game.art->symbols[0], face.center(), face.width * 0.7);
 }
 
-// Of games that the client's own list doesn't know yet.
+// The textures of games that the client's own list doesn't have yet.
 std::string textures() {
   TextureList listed(TextureList::stBuiltIn());
   std::string lines = "[gamelogos]\n";

@@ -1,4 +1,5 @@
-// A game's own screens in the manner of its tile. Lines of looks.txt name the game: game=458.
+// Backgrounds and titles for a game's own screens, in the style of its tile. Lines of looks.txt name the game:
+// game=458.
 
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -13,13 +14,13 @@ const GameArt& artOf(const Look& look) {
   return GameArt::of(int32_t(look.number("game", 0)));
 }
 
-// `dim=0.4` makes it quieter, for what is played on it.
+// The game's background. With `dim=0.4` it is less bright, for what is in front of it.
 void paintGround(Brush& brush, const Look& look) {
   artOf(look).drawGround(brush);
   brush.fill(Path(brush.area()), Paint(look.fColor ? look.color : theme::kNight, look.number("dim", 0)));
 }
 
-// What it `says`, between two symbols: the game's first two, unless `left` and `right` name others.
+// The text of `says` between two symbols. They are the game's first two, unless `left` and `right` name others.
 void paintName(Brush& brush, const Look& look) {
   const GameArt& art = artOf(look);
   Rect all = brush.area();

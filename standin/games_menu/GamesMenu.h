@@ -4,7 +4,7 @@
 
 namespace standin {
 
-// The server has opened this game to them, whatever their level.
+// True if the server has unlocked this game for the player, whatever their level is.
 bool fUnlocked(Player& player, int32_t gameid);
 
 }  // namespace standin

@@ -21,7 +21,7 @@ using slotmachine::hidden::SceneEntry;
 
 constexpr std::string_view kKeys = "qy.slotshiddenobject.murdermystery.";
 
-// "butler man 8"
+// Reads a character: "butler man 8".
 Sitter sitterNamed(const std::string& st) {
   std::istringstream words(st);
   Sitter sitter;
@@ -55,7 +55,7 @@ Library readLibrary() {
   return read;
 }
 
-// Calls with the book, the page's id and the page.
+// Calls the function with each page: the book, the page's id, and the page itself.
 void forEachPage(auto function) {
   for (int book = 1; book <= std::ssize(library().cases); ++book) {
     int id = 0;

@@ -6,19 +6,19 @@
 
 #include "standin/people/Portrait.h"
 
-// The books of the hidden-object slot, as cases.txt tells them.
+// The books of the hidden-object slot, as cases.txt describes them.
 namespace standin::mystery {
 
 struct Thing {
   std::string stEmoji, stName;
-  // Of its picture and its text: "top_hat".
+  // The name of its picture and of its text: "top_hat".
   std::string key() const;
 };
 
 struct Page {
   Sitter sitter;
   std::string stSpeaker, stText;
-  int scene;  // to which it leads; the closing page to the one after the last
+  int scene;  // the scene that follows it; for the closing page the number after the last scene
 };
 
 struct Scene {
@@ -35,13 +35,13 @@ struct Case {
 };
 
 struct Library {
-  std::vector<Thing> things;  // for any scene
+  std::vector<Thing> things;  // can be hidden in any scene
   std::vector<Case> cases;
 
-  // Books and ids count from 1.
+  // These functions find the book with a scene, and the scene itself. Scenes are counted from 1.
   const Case& caseOfScene(int sceneId) const;
   const Scene& scene(int sceneId) const;
-  // The clues too.
+  // All things of the book, including its clues.
   std::vector<Thing> allThings() const;
 };
 const Library& library();

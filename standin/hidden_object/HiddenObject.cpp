@@ -1,4 +1,4 @@
-// The hidden-object slot: how far each player has come, and his spins.
+// The requests of the hidden-object slot, and how far each player has come.
 #include <algorithm>
 
 #include "app/place_navigation/model/KgameCorvella.h"
@@ -15,15 +15,15 @@ using namespace slotmachine::hidden;
 using Msg = KmsgtagSHO;
 
 constexpr std::string_view kPlace = "slot_hidden";
-// One spin in so many uncovers an object.
+// One spin in this many uncovers an object.
 constexpr int kOddsObject = 4;
-// A longer pause between two spins doesn't count as play.
+// A longer pause between two spins isn't counted as playing time.
 constexpr double kSecondsPause = 120;
 
-// A book that is solved begins anew.
+// The player's progress in a book. When it is solved, it begins again.
 struct Progress {
   int32_t scene = 1, sceneRead = 0, cobject = 0;
-  // What this scene has taken.
+  // What the player has spent on this scene.
   int64_t coinsSpent = 0;
   double seconds = 0;
   int32_t sessions = 0;
@@ -31,9 +31,9 @@ struct Progress {
 };
 
 struct Detective {
-  int32_t lastUnlockedBook = 1;  // one more than there are when all are solved
+  int32_t lastUnlockedBook = 1;  // when all are solved, one more than there are books
   std::array<Progress, SHOStatics::MAX_BOOKS> books;
-  int32_t book = 1, betLevel = 0;  // as selected
+  int32_t book = 1, betLevel = 0;  // the selected ones
   Date dateLastSeen;
   STORED(lastUnlockedBook, books, book, betLevel, dateLastSeen)
 
@@ -45,7 +45,7 @@ const app::DefGame& game() {
   return *app::KgameCorvella::ThirdParty::MurderMystery;
 }
 
-// The least, the middle and the most of each of the game's ranges, per line.
+// The bets per line: the lowest, a middle and the highest one of each range of the game.
 std::string validBets() {
   std::string st;
   for (const app::Betsize& range : game().rgbetsize) {
@@ -112,7 +112,8 @@ void sceneParameters(Call& call) {
   answer.addInteger(Msg::SceneParameters_LastStoryPage, progress.sceneRead);
 }
 
-// A closing story is read when its book has begun anew, and counts for nothing.
+// Notes that a story has been read. A book's closing story is only read when the book has begun again, and doesn't
+// count.
 void continueStory(Call& call) {
   Progress& progress = call.player.state<Detective>().progress();
   if (call.request.getInteger(Msg::ContinueStory_Scene) == progress.scene) progress.sceneRead = progress.scene;

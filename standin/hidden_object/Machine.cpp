@@ -13,10 +13,11 @@ using namespace slotmachine;
 using namespace slotmachine::hidden;
 
 constexpr double kReturn = 0.95;
-// One paid spin in so many wins them.
+// One paid spin in this many wins free spins, or a bonus game.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40;
 constexpr int kFreeSpins = 8;
-// In bets per line. Every kind of game has four on average, and a shell is worth four.
+// The prizes of bonus games, in bets per line. All kinds of games have four of them on average. The shell game has one,
+// which is worth four.
 constexpr int32_t kPrizes[] = {25, 50, 50, 75, 100, 150};
 constexpr int kPrizesMean = 4;
 
@@ -27,7 +28,7 @@ bool fSuperWild(const Board& board) {
 DataSpinResult deal(Random& random, int32_t betPerLine, Planted planted = Planted::Nothing) {
   const ConfigSlotMachine& config = configMachine();
   Board board;
-  // The wild reel would cover what is planted.
+  // There is no super wild on a board with a planted feature, since its wild reel would cover that.
   do board = dealBoard(config, random, planted);
   while (planted != Planted::Nothing && fSuperWild(board));
   DataSpinResult result{.boards = {board}};

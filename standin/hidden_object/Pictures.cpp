@@ -27,12 +27,12 @@ using slotmachine::hidden::SHOStatics;
 
 constexpr uint32_t kLeather = 0x4A1A2C, kPaper = 0xF1E0B8;
 
-// Of "page_3_2", the 3 or the 2.
+// A number in a texture's name: 3 or 2 for "page_3_2".
 int numberIn(const Look& look, int iword = 1) {
   return integerOf(look.words.at(iword));
 }
 
-// Tiles when its side is a multiple of the step.
+// Draws wallpaper. It can be tiled if its side is a multiple of the step.
 void wallpaper(Brush& brush, const Rect& rc, double step) {
   for (double x = rc.x + step / 2; x < rc.right(); x += step) {
     for (double y = rc.y + step / 2; y < rc.bottom(); y += step) {
@@ -109,7 +109,7 @@ void page(Brush& brush, const Look& look) {
   brush.fill(Path::ellipse(frame.grown(-28, -28)),
              Paint::radial(frame.center(), 460, {{0, kPaper}, {1, darker(kBronze, 0.2)}}));
   Sitter sitter = shown.sitter;
-  // Nobody smiles before the case is closed.
+  // The characters don't smile before the case is closed.
   if (shown.scene <= SHOStatics::kScenesPerBook) sitter.mood = sitter.stRole == "detective" ? Mood::Stern : Mood::Sad;
   brush.canvas.save();
   brush.canvas.clip(Path::ellipse(frame.grown(-28, -28)));
@@ -128,7 +128,7 @@ void object(Brush& brush, const Look& look) {
   }
 }
 
-// Behind a bonus game: a quiet wall, in the colour of the book that the folder names.
+// The background of a bonus game: a quiet wall, in the colour of the book that is named by the folder.
 void bonusRoom(Brush& brush, const Look& look) {
   int book = integerOf(std::string_view(look.name).substr(look.name.find("/book") + 5));
   uint32_t color = library().cases.at(book - 1).color;
@@ -138,7 +138,7 @@ void bonusRoom(Brush& brush, const Look& look) {
   props::glow(brush, all, 0xFFC76B, 0.25);
 }
 
-// What a row of things to pick stands on. Their feet are a fifth of the way down.
+// The base for a row of things to pick. Their feet are a fifth of the way down.
 void stand(Brush& brush, const Look& look) {
   double width = brush.width, high = brush.height;
   bool fTable = look.has("table");
@@ -172,7 +172,7 @@ void corridor(Brush& brush, const Look&) {
   brush.rim(all, 0, 5, Paint(kNight, 0.7));
 }
 
-// Sliced: whatever isn't even lies within the edges.
+// The following pictures are sliced: everything uneven is within their edges.
 
 void panel(Brush& brush, const Look&) {
   Rect all = brush.area().grown(-8, -8);
@@ -219,7 +219,7 @@ void card(Brush& brush, const Look& look) {
   if (!fBack) brush.symbol(look.stSymbol, all.grown(-50, -50));
 }
 
-// A symbol of the reels: still, blurred, or as the skeleton that plays when it wins.
+// A symbol of the reels: still, blurred, or as the skeleton of its winning animation.
 void symbol(Brush& brush, const Look& look) {
   using namespace slotmachine::hidden;
   GameArt art = GameArt::of(configMachine().gameID);
@@ -249,7 +249,7 @@ std::string pieceLines() {
   return lines;
 }
 
-// Fonts: white letters, in the size that ends the name, on a sheet that looks.txt has made large enough.
+// Fonts. They have white letters on a sheet, whose size is in looks.txt. The letters' size is at the end of the name.
 
 const LetterSheet& sheetOf(std::string_view stTexture) {
   static auto& sheets = *new std::map<std::string, LetterSheet, std::less<>>;
@@ -284,7 +284,7 @@ void ring(Brush& brush, const Look&) {
 }
 
 std::optional<std::string> effectFile(std::string_view stPath) {
-  // The first that a name holds counts.
+  // Effects by words in their names. The first word that occurs counts.
   constexpr struct {
     std::string_view word;
     int most;

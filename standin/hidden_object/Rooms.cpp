@@ -16,11 +16,11 @@ using namespace theme;
 using props::around;
 using slotmachine::hidden::SHOStatics;
 
-// Every place is drawn this high, and as wide as its picture allows.
+// The height in which every place is drawn, and that of the floor. The width depends on the picture.
 constexpr double kHeight = SHOStatics::kHeightScene, kFloor = 1200;
 constexpr uint32_t kWood = 0x7A4A2B, kLamp = 0xFFD58A, kSky = 0x1B2450;
 
-// What lies about in each kind of place. None of it is ever looked for.
+// Things that lie around in each kind of place, and are never searched for.
 constexpr std::string_view
     kOfHouses =
         "📚 🏺 🪴 🕰️ ☎️ 🫖 🏆 📷 🍷 🌐 🐈 💐 ⚖️ 🔮 🪞 🖼️ 🖋️ 📰 🥃 "
@@ -50,7 +50,8 @@ constexpr std::string_view
         "📦 🐈 🪣 🏮 🧳 🍉 🥖 🧹 🧺 🍎 📰 🕊️ 🐕 🛢️ 💐 🐟 🍊 🏺 📮 🚲",
     kOfWinter = "⛄ 🪵 🛷 🎿 🏮 🦉 🐇 🦊 🎄 🪓 🧺 📦 🐿️ 🪣 🫖 🥌 🎁 🦌";
 
-// One pass over a place, which draws it and notes where things can stand. Chance goes the same way whatever the brush.
+// Draws a place, and notes where things can stand. Random numbers are used in the same way for every brush, so the
+// result is always the same.
 struct Stage {
   Brush& brush;
   double width;
@@ -64,7 +65,7 @@ struct Stage {
     brush.box(rc.moved(0, 10), 6, Paint(kNight, 0.35));
     brush.box(rc, 6, upright(rc, lighter(wood, 0.2), darker(wood, 0.3)));
   }
-  // Room for so many things, side by side on a line.
+  // Adds the places for so many things, side by side on a line.
   void ledge(double left, double right, double y, int count, double side) {
     double step = (right - left) / count;
     for (int i = 0; i < count; ++i) {
@@ -150,7 +151,7 @@ void kitchen(Stage& stage) {
   }
 }
 
-// The arched roof of a railway carriage, over its walls.
+// The arched roof of a railway carriage, above its walls.
 void roof(Stage& stage) {
   stage.wash({0, 0, stage.width, 130}, darker(kCream, 0.55), darker(kCream, 0.2));
   for (double x = 0; x < stage.width + 100; x += 240) stage.plank({x - 12, -10, 24, 140}, darker(kWood, 0.2));
@@ -165,7 +166,7 @@ void carriage(Stage& stage) {
   for (double y : {1370, 1560}) stage.brush.fill(Path({0, y, stage.width, 10}), Paint(kBrass, 0.5));
 }
 
-// Upright planks with iron straps: a luggage van, a hold.
+// A luggage van or a ship's hold: upright planks with iron straps.
 void van(Stage& stage) {
   for (double x = 0; x < stage.width; x += 110) {
     uint32_t wood = darker(mix(0x8A7458, stage.color, 0.15), stage.between(0.2, 0.4));
@@ -292,7 +293,7 @@ void bookcase(Stage& stage, double left, double right) {
   for (int i = 0; i < 4; ++i) {
     Rect shelf{left + 28, 290 + i * 238., rc.width - 56, 210};
     stage.wash(shelf, darker(kWood, 0.8), darker(kWood, 0.5));
-    // A few books at one end.
+    // A few books stand at one end of the shelf.
     double xBooks = i % 2 ? shelf.x : shelf.right() - 96;
     for (int book = 0; book < 3; ++book) {
       double height = stage.between(130, 185);
@@ -469,7 +470,7 @@ const Setting& settingOf(int sceneId) {
   return *found;
 }
 
-// Draws all but the things. Their spots come in no order.
+// Draws everything except the things. The places for them are in random order.
 Stage furnish(Brush& brush, int sceneId, double width) {
   Stage stage{brush, width, library().caseOfScene(sceneId).color, core::PRandom(int32_t(hashOf(text(sceneId)) >> 1))};
   const Setting& setting = settingOf(sceneId);
@@ -486,7 +487,7 @@ Stage furnish(Brush& brush, int sceneId, double width) {
   return stage;
 }
 
-// A flat thing lies at the bottom of its square.
+// The box of a thing in its place. Flat things lie at the bottom of it.
 Rect standing(std::string_view stEmoji, const Rect& spot) {
   const Picture& picture = emoji(stEmoji);
   return spot.moved(0, spot.height * std::max(1 - double(picture.height()) / picture.width(), 0.) / 2);

@@ -3,19 +3,20 @@
 #include "standin/art/Brush.h"
 #include "standin/hidden_object/Cases.h"
 
-// The places of the story: a backdrop, furniture before it, and things on all of its ledges.
+// The places of the story: a background, with furniture in front of it, and things on all ledges.
 namespace standin::mystery {
 
-// A scene's six objects, in the order in which they are uncovered. Their places are left free in its picture.
+// One of the six objects that are hidden in a scene, in the order in which they are uncovered. The scene's picture has
+// free places for them.
 struct HiddenThing {
   Thing thing;
   Rect rc;  // a square
 };
 std::vector<HiddenThing> hiddenThingsOf(int sceneId);
 
-// The picture that is searched.
+// Draws the picture in which the player searches.
 void drawSearchScene(Brush& brush, int sceneId);
-// The same place in any other shape, with fewer things.
+// Draws a scene's place in any other shape, with fewer things in it.
 void drawView(Brush& brush, int sceneId);
 
 }  // namespace standin::mystery

@@ -8,7 +8,7 @@ namespace incentiveBannersArt_cpp {
 using namespace theme;
 using namespace props;
 
-// Its upper half shows what is offered, and the client writes on the lower one.
+// A poster. Its upper half shows the offer, and the client writes on the lower one.
 void poster(Brush& brush, const Look& look) {
   Rect all = brush.area();
   Point center{all.width / 2, all.height * 0.27};
@@ -20,7 +20,7 @@ void poster(Brush& brush, const Look& look) {
   brush.rim(all, 44, 14, metal(all, kBrass));
 }
 
-// Cream, for black letters.
+// A cream-coloured receipt, for black letters.
 void receipt(Brush& brush, const Look& look) {
   Rect all = brush.area();
   brush.box(all, 40, upright(all, 0xFFFFFF, kCream));

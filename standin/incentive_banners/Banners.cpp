@@ -16,7 +16,7 @@ struct Offer {
   int32_t action;
   const char *stLayout, *stFrame;
   int32_t coins = 0;
-  double msOpen = 0;  // 0: without an end
+  double msOpen = 0;  // 0 if the offer has no end
   bool fModal = false;
 };
 
@@ -41,7 +41,8 @@ const Offer* offerOf(int32_t action) {
   return found == std::end(kOffers) ? nullptr : found;
 }
 
-// Unless one was ordered, only guests get one, once a day and only in a lively world.
+// Answers which banner to show. Unless a setting has chosen one, only guests get one, once a day and only in a lively
+// world.
 void incentiveActions(Call& call) {
   Offers& offers = call.player.state<Offers>();
   if (call.request.getInteger(Tag::kTagAction) != kRequest)
@@ -69,7 +70,7 @@ bool order(Player& player, std::string_view stAction) {
   return found != std::end(kOffers);
 }
 
-// A strip is 1800 by 210; a modal one is a poster of 1600 by 1000.
+// The layout of a banner. A strip is 1800 by 210, and a modal one is a poster of 1600 by 1000.
 Json layoutOf(const Offer& offer) {
   auto key = [&](const char* stPart) { return text("qy.incentive.", offer.stLayout, ".", stPart); };
   auto at = [](Json element, int x, int y, const char* stAlign, const char* stValign) {

@@ -30,11 +30,11 @@ struct Outfit {
 struct Closet {
   std::map<int32_t, Outfit> mp_id_outfit;
   int32_t idLast = 0;
-  std::map<int32_t, Date> mp_rank_datePutOn;  // of timed items
+  std::map<int32_t, Date> mp_rank_datePutOn;  // when timed items were put on
   STORED(mp_id_outfit, idLast, mp_rank_datePutOn)
 };
 
-// What a client has sent, by the names of the files.
+// Pictures that a client has sent, by the names of their files.
 struct Pictures {
   std::map<std::string, std::string> files;
   STORED(files)
@@ -49,7 +49,7 @@ bool fWearable(const OwnedItem& item) {
   return row && !row->location.empty();
 }
 
-// The player's face and hair, with these clothes or else with his own.
+// The player's face and hair, with the clothes of an outfit, or else with those that he is wearing.
 Design designOf(Player& player, const Outfit* outfit) {
   Design design{player.state<Profile>().fMale};
   for (auto [tag, kavatarcolor] : kColors) design.colors[kavatarcolor] = player.state<Body>().values[tag];
@@ -63,7 +63,7 @@ Design designOf(Player& player, const Outfit* outfit) {
   return design;
 }
 
-// "/dyn/shared/players/1001/head.png". Until a client has sent one, it is drawn here.
+// A player's picture, such as "/dyn/shared/players/1001/head.png". It is drawn here until a client has sent one.
 void picture(WebCall& call) {
   const std::string& stPath = call.request.stPath;
   std::size_t ifile = stPath.rfind('/') + 1;
@@ -167,7 +167,7 @@ const Feature feature{
     info(MsgTag::kTagMessageDeleteOutfit, &deleteOutfit),
 };
 
-// A person begins with two outfits, and with something of each other kind.
+// Gives a new person two outfits, and one item of each other kind.
 void giveMore(Player& player, const Design& design) {
   const std::pair<const char*, Design> kOutfits[] = {{"Everyday", design},
                                                      {"Night Out", standin::designOf(design.fMale, 2)}};
@@ -210,7 +210,7 @@ void dress(Player& player, const Design& design) {
   });
   for (const std::string& stPath : design.rgstPath) {
     const ItemRow* row = findRow(stPath);
-    // Numbers beyond the wardrobe's repeat it.
+    // Items beyond the wardrobe's numbers repeat its garments.
     for (const Garment& garment : wardrobe()) {
       if (!row && garment.fMale == design.fMale && garment.stName == garmentAt(stPath)->stName)
         row = findRow(garment.stPath);

@@ -7,7 +7,7 @@ namespace standin {
 
 struct ItemRow;
 
-// Colours and measures by the tags under which they are sent: `player.state<Body>()`.
+// The colours and measures of a player's body, by the tags under which they are sent: `player.state<Body>()`.
 struct Body {
   Body();
 
@@ -15,17 +15,18 @@ struct Body {
   STORED(values)
 };
 
-// The player becomes that figure: its sex, face, colours and clothes, and nothing else to wear but a few things more.
+// Makes a player look like this design: with its sex, face, colours and clothes. Apart from these they only own a few
+// other clothes then.
 void dress(Player& player, const Design& design);
-// As the player looks now.
+// The way a player looks now.
 Design designOf(Player& player);
-// To all who are in their room.
+// Tells everybody in the player's room what they are wearing.
 void pushClothes(Player& player);
-// As the answer to Clothes and the push ChangedClothes have it.
+// Writes what a player is wearing, for the answer to Clothes and the push ChangedClothes.
 void writeClothes(Player& player, MessageBody body);
-// The items that a box of clothes holds; none for any other row.
+// The clothes in a box; none for any other item.
 std::vector<int32_t> piecesOf(const ItemRow& row);
-// Writes what an answer tells of the new outfit: kTagSlot, kDBName, kDBURL, kDBImageVersion.
+// Saves a new outfit, and writes what the answer says about it: kTagSlot, kDBName, kDBURL, kDBImageVersion.
 void saveOutfit(Player& player, const std::string& name, const std::vector<int32_t>& rgitemid, const std::string& png,
                 MessageBody answer);
 

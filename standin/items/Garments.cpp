@@ -1,4 +1,4 @@
-// The rows of all that is worn: the wardrobe with prices, and boxes of whole outfits.
+// The item table's rows for everything that is worn: the wardrobe with prices, and boxes with whole outfits.
 #include <algorithm>
 
 #include "standin/Feature.h"
@@ -18,7 +18,7 @@ struct Shelf {
   int32_t coins, gems = 0, level = 0;
 };
 
-// The first that fits counts. What is on none is a part of the face.
+// Shelves of the store. An item is on the first that fits. Items that are on none are parts of the face.
 constexpr Shelf kShelves[] = {
     {"top", "Hoodie", "long", "spor", 9'000},    {"top", "Polo", "slee", "spor", 6'000},
     {"top", "Tank", "less", "beac", 3'000},      {"top", "Holiday", "slee", "beac", 5'000},
@@ -63,7 +63,7 @@ int32_t itemidOf(std::string_view stPath) {
   return 100'000'000 + int32_t(hashOf(stPath) % 900'000'000);
 }
 
-// The colours of a cut share their name, by which the store groups them: the words in which theirs end alike.
+// The name under which the store groups the colours of a cut: the words with which all of their names end.
 std::string nameOfCut(const Garment& garment) {
   auto cutOf = [](const std::string& stPath) { return stPath.substr(0, stPath.find_last_not_of("0123456789")); };
   std::string stName = garment.stName;
@@ -93,7 +93,7 @@ ItemRow rowOf(const Garment& garment) {
   if (row.location == "hair") row.type = "hair";
   if (row.location == "potg") row.seconds = 120, row.stDescription = "Wears off two minutes after it is put on.";
   row.coinsSell = shelf->coins / 4 + shelf->gems * 250;
-  // A beard is made for each head, and the avatar takes the one that fits.
+  // A beard has a version for each head, and the avatar uses the one that fits. So only the first is for sale.
   if (row.location == "bear" && !row.url.ends_with("/001")) return row;
   row.stCatalogue = shelf->stCatalogue;
   row.coins = shelf->coins, row.gems = shelf->gems, row.level = shelf->level;

@@ -18,14 +18,14 @@ struct Gift {
   STORED(useridGiver, itemid, date)
 };
 
-// The oldest first; it has rank 1.
+// The gifts that a player has received, the oldest first. That one has rank 1.
 struct Gifts {
   explicit Gifts(Player& player);
   std::vector<Gift> gifts;
   STORED(gifts)
 };
 
-// Residents have had some from each other; the richest has had many.
+// A resident starts with a few gifts from others, and the richest one with many.
 Gifts::Gifts(Player& player) {
   using namespace residents;
   if (player.userid < kFirst || player.userid > kLast) return;

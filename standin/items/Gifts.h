@@ -8,16 +8,16 @@ namespace standin {
 
 struct ItemRow;
 
-// Stands for a gift in the list of its receiver's profile.
+// The item that represents a gift in the list on its receiver's profile.
 constexpr int32_t kItemidGiftRecord = 2026496;
 
 enum class GiftKind : int32_t { RoomGiftOpened = 5, Sent = 7, Charm = 9 };
 
-// Enters a gift into that list, and gives its rank there.
+// Adds a gift to the list on its receiver's profile, and returns its rank there.
 int32_t recordGift(Player& giver, Player& receiver, int32_t itemid);
-// Writes to the receiver of it.
+// Writes the receiver a message about the gift.
 void tellOfGift(Player& giver, Player& receiver, const ItemRow& row);
-// The push that tells of items that somebody has been given.
+// The push about items that somebody has been given.
 Message giftReceived(GiftKind kind, Player& giver, std::span<const OwnedItem> items);
 
 }  // namespace standin

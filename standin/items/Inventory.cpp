@@ -1,4 +1,4 @@
-// What players own, sell and wish for, and what their avatars can perform.
+// The requests for what players own, sell and wish for, and for the animations of their avatars.
 #include <algorithm>
 
 #include "standin/Feature.h"
@@ -10,7 +10,7 @@ namespace standin {
 namespace inventory_cpp {
 
 constexpr int32_t kItemidEmoticons = 26000, kItemidDances = 27000;
-// In the order of their clips (people/Clips.cpp).
+// The names of the dances, in the order of their clips (people/Clips.cpp).
 constexpr const char* kDances[] = {"Disco",       "Raise the Roof", "Twist", "Step and Clap",
                                    "Running Man", "Sway",           "Robot", "Kicks",
                                    "Pirouette",   "Chicken",        "Hula",  "Star Jumps"};
@@ -59,7 +59,7 @@ void addRows(std::vector<ItemRow>& rows) {
   }
 }
 
-// Everybody has the moves of both sexes, and is told of those that fit.
+// Gives a new player the dance moves for both sexes. Their client is only told about those that fit.
 void welcome(Player& player) {
   for (int32_t idance = 0; idance < kcdance; ++idance) {
     for (bool fMale : {false, true}) player.give(itemidOfDance(fMale, idance));
@@ -67,7 +67,7 @@ void welcome(Player& player) {
   for (const char* url : {"i/zv/emoticons/laugh", "i/zv/emoticons/wink"}) giveItems(player, *findRow(url), 5);
 }
 
-// Charms and dance moves have requests of their own.
+// Lists the player's items, except charms and dance moves, which have requests of their own.
 void inventory(Call& call) {
   for (const OwnedItem& item : call.player.items()) {
     const ItemRow* row = findRow(item.itemid);
@@ -84,7 +84,7 @@ void specificItems(Call& call) {
   call.ok();
 }
 
-// All of them, or none.
+// Sells all items of a request, or none.
 void sellItems(Call& call) {
   std::set<int32_t> ranks;
   for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
@@ -122,7 +122,7 @@ void stackables(Call& call) {
   }
 }
 
-// The sender plays it himself.
+// Tells the others in the room to play an animation. The sender's client plays it by itself.
 void startAnimation(Call& call) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageStartAnimation);
   msg.addInteger(Tag::kTagUser, call.player.userid);
@@ -139,12 +139,12 @@ void startAnimation(Call& call) {
 constexpr int32_t kWishlist = 2;
 
 struct Carts {
-  // By their kinds: the items by the ids of their entries.
+  // The player's carts by their kinds. Each has the items by the ids of their entries.
   std::map<int32_t, std::map<int32_t, int32_t>> carts;
   int32_t idLast = 0;
   STORED(carts, idLast)
 
-  // A resident wishes for a few things from the store.
+  // A resident's wish list has a few things from the store.
   explicit Carts(Player& player) {
     for (int32_t irow = 0; const ItemRow& row : itemTable()) {
       if (!player.fSimulated || row.stCatalogue.empty() || !row.fFits(player.state<Profile>().fMale)) continue;

@@ -63,7 +63,7 @@ void writeRecord(platform::ByteWriter& file, const ItemRow& row) {
   file.int16(row.fNew);
 }
 
-// "/qy/items/female/all/styl.dat"
+// A catalogue file, such as "/qy/items/female/all/styl.dat".
 std::optional<std::string> catalogue(std::string_view stPath) {
   platform::ByteWriter file;
   for (const ItemRow& row : itemTable()) {
@@ -73,7 +73,8 @@ std::optional<std::string> catalogue(std::string_view stPath) {
   return file.take();
 }
 
-// With the setting, so many more, which look like the real ones, have no texts and can't be bought.
+// The catalogue of sports items. A setting adds so many more, which look like the real ones, but have no texts and
+// can't be bought.
 void sportsCatalogue(WebCall& call) {
   platform::ByteWriter file;
   file.bytes(*catalogue(call.request.stPath));

@@ -4,20 +4,20 @@
 
 namespace standin {
 
-// A kind of item. Answers, catalogue files, names and pictures are all made of these rows.
+// A kind of item. Answers, catalogue files, names and pictures are all made from these rows.
 struct ItemRow {
   int32_t itemid = 0;
   std::string stName;
-  std::string url;  // below the images' address
+  std::string url;  // relative to the address of the images
   std::string category, type, subtype, location, action;
-  // It is for sale if it has a price.
+  // The prices. An item without one isn't for sale.
   int32_t coins = 0, gems = 0, coinsSell = 0;
   int32_t level = 0, seconds = 0;
-  int32_t canwear = 0;  // 1 for women, 4 for men
+  int32_t canwear = 0;  // a mask: 1 for women, 4 for men
   bool fNew = false;
   std::string stDescription;
-  std::string stCatalogue;  // the file of the outfit store that lists it: "styl"
-  std::string stSymbol;     // of its "item.cask", unless somebody else draws that
+  std::string stCatalogue;  // the outfit store's file in which it is listed: "styl"
+  std::string stSymbol;     // for the picture in its "item.cask", unless a feature draws that
 
   bool fForSale() const { return coins || gems; }
   bool fFits(bool fMale) const { return !canwear || canwear == (fMale ? 4 : 1); }
@@ -25,18 +25,19 @@ struct ItemRow {
   std::string stkeyDescription() const;
 };
 
-// Every feature adds its rows, once. Ids must stay the same from run to run.
+// Fired once, so that every feature adds its rows. Ids must be the same in every run.
 inline Hook<std::vector<ItemRow>&> onItemTable;
 const std::vector<ItemRow>& itemTable();
-// None for what isn't in the table.
+// Finds an item by its id or url; none for an unknown one.
 const ItemRow* findRow(int32_t itemid);
 const ItemRow* findRow(std::string_view url);
 
-// Each fills a new child kDBItems. The second throws for an item that the table has lost.
+// These functions describe an item in a new child kDBItems. The second throws if the item is no longer in the table.
 MessageBody addItemRow(MessageBody parent, const ItemRow& row);
 MessageBody addOwnedItem(MessageBody parent, const OwnedItem& item);
 
-// Emoticons are owned as one item with a count. Gives the item that they are, or were added to.
+// Gives a player so many items of a kind. Emoticons are owned as one item with a count. Returns the item that was added
+// or increased.
 OwnedItem& giveItems(Player& player, const ItemRow& row, int32_t count = 1, int32_t useridGiver = 0);
 
 }  // namespace standin

@@ -12,12 +12,12 @@ using namespace theme;
 constexpr uint32_t kRedInk = 0xD32F2A, kBlackInk = 0x232B33, kLight = 0xFFD94A;
 constexpr double kRadius = 15;
 
-// "small_10_red"
+// A rank for a card's corner, such as "small_10_red".
 void paintRank(Brush& brush, const Look& look) {
   std::string st = titleOf({look.words[1]});
   uint32_t color = look.has("red") ? kRedInk : kBlackInk;
   Rect area = brush.area();
-  // In its corner a ten is as narrow as the others, and clear of its suit.
+  // In a card's corner, the 10 is as narrow as other ranks, and doesn't touch the suit.
   double narrow = st == "10" && !look.has("large") ? 0.8 : 1;
   brush.canvas.save();
   brush.canvas.transform(Matrix::translation(-area.width / 2, 0)
@@ -26,7 +26,7 @@ void paintRank(Brush& brush, const Look& look) {
   brush.text(st, area.grown(0, look.has("large") ? -16 : 0),
              {.font = kPlainFont, .top = color, .bottom = color, .alphaShadow = 0});
   brush.canvas.restore();
-  // Cards may lie on their side.
+  // 6 and 9 are underlined, since cards may lie on their side.
   if (look.has("large") && (st == "6" || st == "9"))
     brush.box({35, brush.height - 9, brush.width - 70, 9}, 4, Paint(color));
 }
@@ -36,12 +36,12 @@ void paintSuit(Brush& brush, const Look& look) {
       {"club", "♣"}, {"diamond", "♦"}, {"heart", "♥"}, {"spade", "♠"}};
   uint32_t color = look.has("diamond") || look.has("heart") ? kRedInk : kBlackInk;
   for (auto [name, sign] : kSigns) {
-    // The sign fills only the middle of its line.
+    // The text's box is larger than the picture, since a suit's sign only fills the middle of its line.
     if (look.has(name)) brush.text(sign, brush.area().grown(20, 20), {.top = color, .bottom = color, .alphaShadow = 0});
   }
 }
 
-// Where a card may be put, with what it `says` or `shows`.
+// A place for a card. It may have a text (`says`) or a symbol (`shows`).
 void paintPlace(Brush& brush, const Look& look) {
   Rect all = brush.area(), middle = squareIn(all).grown(-55, -55);
   brush.box(all, kRadius, Paint(kNight, look.state == State::Over ? 0.15 : 0.28));
@@ -64,7 +64,7 @@ void paintSelected(Brush& brush, const Look&) {
   brush.rim(brush.area(), kRadius, 12, Paint(0xFFAE1A));
 }
 
-// A ring of light around a card that lies in its middle.
+// A ring of light around the card in the middle.
 void paintHint(Brush& brush, const Look&) {
   constexpr int kSteps = 8;
   for (int step = 0; step < kSteps; ++step) {
@@ -73,7 +73,7 @@ void paintHint(Brush& brush, const Look&) {
   }
 }
 
-// Cloth below a wooden ledge, on which the buttons and the winnings stand.
+// The table: cloth below a wooden ledge, on which the buttons and the winnings are shown.
 void paintTable(Brush& brush, const Look&) {
   constexpr uint32_t kCloth = 0x1E7F50;
   Rect all = brush.area(), ledge{0, 0, all.width, 236}, edge{0, ledge.bottom() - 10, all.width, 10};

@@ -43,7 +43,8 @@ Deal dealOf(Player& player) {
   return {deck.begin(), deck.end()};
 }
 
-// From the right, each column goes straight to the foundations. The first card drawn fits on the third column's.
+// A deal that is easy to win. From right to left, each column can go straight to the foundations. The first drawn card
+// fits on the third column's.
 Deal easyDeal() {
   Deal deal;
   for (std::string_view st : HelperString::split("Ks Qs Js 10s 9s 8s 4c 3c 2c Ac 5d 4d 3d 2d Ad 6h 5h 4h 3h 2h Ah "
@@ -58,7 +59,8 @@ Deal easyDeal() {
   return deal;
 }
 
-// Played on as a simple player would; a won one pays for its victory.
+// What a player gets who leaves a game: it is played to its end as a simple player would, and a won one pays for its
+// victory.
 int64_t coinsOfRest(Game& game) {
   int32_t cturned = game.table->cardsFlipped();
   playGreedily(*game.table);
@@ -114,7 +116,8 @@ void move(Call& call) {
   pay(call, hundredths + payForCards(table->cardsFlipped()));
 }
 
-// The automatic finish isn't reported: a game is won once all cards are turned.
+// Ends a game. The moves of the automatic finish aren't reported, so a game counts as won when all cards have been
+// turned.
 void finish(Call& call) {
   Game& game = call.player.state<Game>();
   bool fVictory = call.request.getBoolean(Tag::kTagResult);

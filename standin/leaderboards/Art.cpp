@@ -1,4 +1,4 @@
-// What leaderboards are made of.
+// Pictures for the leaderboards.
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
@@ -23,7 +23,7 @@ void chosenFrame(Brush& brush, const Look&) {
   brush.rim(brush.area(), 30, 10, Paint(0xFFDD66));
 }
 
-// The client writes the place on it.
+// A medal for one of the first places. The client writes the place on it.
 void placeMedal(Brush& brush, const Look& look) {
   Rect disc = brush.area().grown(-4, -4);
   brush.fill(Path::ellipse(disc), metal(disc, look.color));

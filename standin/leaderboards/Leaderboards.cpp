@@ -1,4 +1,4 @@
-// The requests of all three boards, and the result files.
+// The requests of all three leaderboards, and the files with results.
 #include <algorithm>
 #include <cstdio>
 
@@ -16,7 +16,7 @@ using leaderboard::LeaderboardKey;
 using leaderboard::Scorer;
 using leaderboard::classic::Kleaderboard_Old;
 
-// Those whom the player sees, the best first.
+// The players who are on the list of this player, the best first.
 std::vector<Scorer> ranking(Player& player, std::vector<Scorer> all, bool fFriendsOnly, bool fOwnLeague) {
   const std::vector<int32_t>& friends = player.state<Friends>().rguserid;
   int32_t league = scores::scorerOf(player).dbvalueKleague;
@@ -28,7 +28,7 @@ std::vector<Scorer> ranking(Player& player, std::vector<Scorer> all, bool fFrien
   return all;
 }
 
-// Takes the player out, with the score that they had; or with none.
+// Removes the player from the list, and returns their entry. If they aren't on it, it has a score of 0.
 Scorer takeOut(std::vector<Scorer>& all, Player& player) {
   auto found = std::ranges::find(all, player.userid, &Scorer::userid);
   if (found == all.end()) return scores::scorerOf(player);
@@ -37,7 +37,7 @@ Scorer takeOut(std::vector<Scorer>& all, Player& player) {
   return scorer;
 }
 
-// Puts the player in the place that the setting names. Tells by how much that has changed their score.
+// Puts the player in the place that a setting has chosen. Returns by how much that has changed their score.
 double placeAsSet(Player& player, std::vector<Scorer>& ranked) {
   Setting rank = player.world.setting("rank");
   if (!rank || rank.number() < 1) return 0;
@@ -48,7 +48,7 @@ double placeAsSet(Player& player, std::vector<Scorer>& ranked) {
   return me.score - scoreBefore;
 }
 
-// The push has today's winnings; those of the earlier days never change, and are in a file.
+// Pushes today's winnings. Those of earlier days never change, and are in a file.
 void pushList(Player& player, LeaderboardKey key) {
   World& world = player.world;
   scores::Days days = scores::daysOf(world, key.dbvalueKtimespan, key.valueTimespan);

@@ -37,8 +37,8 @@ uint32_t scramble(uint32_t a, uint32_t b) {
   return x ^ x >> 13;
 }
 
-// A simulated player's total in a game grows by a pace of their own, and wavers by less than one day's worth. So a span
-// is the difference of two totals, which is the sum of its days, however many they are.
+// What a simulated player has won on these days. Their total grows at a pace of their own, with variations of less than
+// a day's worth. So any span is the difference of two totals, and equals the sum of its days.
 int64_t simulatedWon(int32_t userid, int32_t level, int32_t gameid, scores::Days days) {
   uint32_t seed = scramble(userid, gameid);
   if (seed % 3 == 0) return 0;

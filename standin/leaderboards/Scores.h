@@ -5,19 +5,19 @@
 
 namespace standin::scores {
 
-// Days are those of Greenwich, counted from 1970; the last is no longer part of it.
+// A range of days in Greenwich time, counted from 1970. `end` is the day after the last.
 struct Days {
   int32_t first, end;
 };
-// Weeks begin on Monday. Days that are still to come are left out.
+// The days of a week or another time span. Weeks begin on Monday. Future days are left out.
 Days daysOf(World& world, int32_t dbvalueKtimespan, int32_t cspanBack);
 
 int32_t leagueOf(int32_t level);
 
-// Everybody who has won anything on those days, in no order. Game 0 stands for all of the kind.
+// Everybody who has won anything on these days, unsorted. Game 0 stands for all games of the leaderboard.
 std::vector<leaderboard::Scorer> of(World& world, int32_t dbvalueKleaderboard, int32_t gameid, Days days);
 
-// With a score of 0.
+// The player's entry in a leaderboard, with a score of 0.
 leaderboard::Scorer scorerOf(Player& player);
 
 }  // namespace standin::scores

@@ -32,7 +32,7 @@ void setLevel(Player& player, const Setting& value) {
   player.pushInfo();
 }
 
-// The first reward comes soon.
+// Lets a new player begin at level 1 without experience, so that the first reward comes soon.
 void begin(Player& player) {
   Level& level = player.state<Level>();
   if (level.level == Level().level) level = {.level = 1, .experience = 0};  // unless the setting has chosen

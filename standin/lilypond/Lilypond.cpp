@@ -1,4 +1,4 @@
-// The lily pond: a player's levels and power-up games, and the answers that book his game.
+// The lily pond's requests, which book a player's games, and his levels and power-up games.
 
 #include "games/solitaire/lilypond/model/KmapData.h"
 #include "games/solitaire/model/Bets.h"
@@ -20,13 +20,13 @@ constexpr std::string_view kPlace = "solitaire_lilypond_gpu";
 struct PondRecord {
   LevelsCleared cleared() const { return uint32_t(levels); }
 
-  int32_t levels = 0;  // a bit for each that is cleared, the tutorial among them
+  int32_t levels = 0;  // a bit for each cleared level, including the tutorial
   int32_t cgamePowerup = 0, dayOfGift = 0;
   STORED(levels, cgamePowerup, dayOfGift)
 };
 
 struct PondGame {
-  std::optional<Pond> pond;  // stays after its end, for a retry
+  std::optional<Pond> pond;  // kept after its end, for a retry
   bool fPowerups = false, fPowerupsPaid = false;
   int64_t refundLast = 0;
 };
@@ -69,7 +69,7 @@ Pond dealPond(Call& call, int32_t idLevel, int64_t bet) {
   return pond;
 }
 
-// Nothing tells when a player gives up.
+// Ends a player's game. It is called when another begins or he leaves, since nothing tells when he gives up.
 void end(Player& player) {
   PondGame game = std::exchange(player.state<PondGame>(), {});
   if (game.pond) closeStakeOfAbsent(player, kGameid, game.pond->playGreedily());
@@ -124,7 +124,7 @@ void board(Call& call) {
   call.answer.addLong(Tag::kDBLongCoins, Long::fromInt64(call.player.state<PondGame>().refundLast));
 }
 
-// The first power-up of a game uses one of the player's power-up games.
+// Answers a power-up. The first one in a game uses up one of the player's power-up games.
 void answerPowerup(Call& call, int64_t refund) {
   PondGame& game = call.player.state<PondGame>();
   if (!std::exchange(game.fPowerupsPaid, true)) --call.player.state<PondRecord>().cgamePowerup;
@@ -153,7 +153,7 @@ void undo(Call& call) {
   answerPowerup(call, refund);
 }
 
-// One game a day is free.
+// The number of power-up games. One a day is free.
 void powerupCount(Call& call) {
   PondRecord& record = call.player.state<PondRecord>();
   int32_t day = today(call.world);

@@ -11,10 +11,10 @@ namespace pond_cpp {
 
 using namespace solitaire::lilypond;
 
-// A game is worth points: each card one more than the card before, and the bonuses.
+// The points of a game, which decide its pay: each card brings one more than the card before, and there are bonuses.
 constexpr int kPointsFirstCard = 12, kPointsClearPerCard = 6, kPointsPerCardLeft = 8;
-// What somebody makes on each level, on average, who weighs every card by what may lie below it. They pay 98 % of the
-// bet. Who takes whatever fits makes 86 to 100 % as many.
+// The mean number of points on each level for a player who considers what may lie below each card. That pays 98 % of
+// the bet. A player who takes any card that fits makes 86 to 100 % as many points.
 constexpr double kPointsUsual[kLevels + 1] = {124, 536, 567, 531, 610, 412, 711, 584, 789, 653,
                                               675, 792, 704, 576, 695, 658, 612, 809, 636};
 constexpr double kReturn = 0.98;
@@ -25,7 +25,7 @@ std::vector<Card> parsed(std::string_view st) {
   return cards;
 }
 
-// The board's cards from the lowest, and then the draw pile.
+// The cards of a game: those of the board from the lowest up, and then the draw pile.
 std::vector<Card> cardsFor(int32_t idLevel, std::size_t cplace, Pond::Luck luck, Random& random) {
   if (idLevel == kLevelTutorial) return parsed("Qh Ks 6h 10c Jd 5s 9s 3d 8c 4h");
   std::array deck = Card::deck();
@@ -76,7 +76,7 @@ void Pond::price(int64_t bet) {
   deckBonus = coinsOf(kPointsPerCardLeft);
 }
 
-// One is dealt, and two lie on the board, one in each half of its cards.
+// Places the power-ups. The player starts with one, and two lie on the board, one in each half of its cards.
 void Pond::hidePowerups() {
   using namespace pond_cpp;
   std::vector<Powerup> powerups(std::begin(kPowerupsDealt), std::end(kPowerupsDealt));

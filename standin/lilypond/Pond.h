@@ -7,32 +7,33 @@
 
 namespace standin {
 
-// One game on the lily pond, which knows no player: it deals, judges and says what is paid.
+// A game on the lily pond. It deals, checks moves and says what they pay, but knows no player.
 class Pond {
  public:
   using Powerup = solitaire::lilypond::Ksolitairepowerup;
-  // For walks: each card follows on the one before it, from the highest; or nothing ever fits.
+  // Chosen by walks: with `Clear` each card fits the one before it, from the highest; with `Stuck` none ever fits.
   enum class Luck { Usual, Clear, Stuck };
 
   Pond(int32_t idLevel, int64_t bet, Random random, Luck luck = Luck::Usual);
 
-  // What it pays, the bonuses of the last card too; none if the card can't be played.
+  // Plays a card. Returns what it pays, with the bonuses for the last one; none if it can't be played.
   std::optional<int64_t> match(std::string_view name);
   bool turn();
-  // The swap names two cards, the pick one card of the draw pile.
+  // Uses a power-up: the swap needs the names of two cards, and the pick a card of the draw pile.
   bool usePowerup(Powerup powerup, const std::vector<std::string>& names, int32_t cardIndex);
-  // What the last move has paid, if it can be taken back.
+  // What the last move has paid, if it can be undone.
   std::optional<int64_t> refund() const;
   void undo();
-  // Plays the first card that fits, and else draws. Returns all that it has paid.
+  // Plays the game to its end: always the first card that fits, or else the next of the draw pile. Returns everything
+  // that it has paid.
   int64_t playGreedily();
 
   bool fCleared() const { return board.layout.rgCardData.empty(); }
-  // Cleared, or stuck: no card fits, and none is left to draw.
+  // True if the board is cleared, or no card fits and none is left to draw.
   bool fOver() const;
 
   solitaire::lilypond::DataBoard board;
-  int64_t deckBonus = 0;  // for each card that is left
+  int64_t deckBonus = 0;  // for each card that is left in the draw pile
   bool fPlayed = false;
 
  private:

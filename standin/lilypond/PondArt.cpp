@@ -1,4 +1,4 @@
-// The pond, its map and what grows on them.
+// The pictures of the pond, its map, and its plants and frogs.
 
 #include <cmath>
 #include <numbers>
@@ -17,7 +17,7 @@ using props::around;
 constexpr uint32_t kWater = 0x1B8A96, kDeep = 0x0B4A5E, kLeaf = 0x4FA845, kReed = 0x2E6B35;
 constexpr double kTurn = 2 * std::numbers::pi;
 
-// Seen from above and in front, with its notch at that angle.
+// Draws a lily pad, seen from the front and above. Its notch is at this angle.
 void drawPad(Brush& brush, const Rect& where, double radNotch, uint32_t color = kLeaf) {
   constexpr double kRadius = 100;
   brush.canvas.save();
@@ -63,7 +63,7 @@ void drawWater(Brush& brush, PRandom& random) {
   }
 }
 
-// Its middle is kept free for the cards.
+// The pond. Its middle is kept free for the cards.
 void paintPond(Brush& brush, const Look&) {
   PRandom random(5);
   drawWater(brush, random);
@@ -78,7 +78,7 @@ void paintPond(Brush& brush, const Look&) {
   drawReeds(brush, {brush.width - 40, brush.height}, 640, random);
 }
 
-// The path runs through the places at which the client puts the levels.
+// The map. Its path goes through the places where the client puts the levels.
 void paintMap(Brush& brush, const Look&) {
   constexpr Point kLevels[] = {{300, 1090}, {510, 490}, {980, 960}, {1310, 390}, {1740, 1030}, {2000, 410}};
   constexpr int kStones = 9;
@@ -101,7 +101,7 @@ void paintPad(Brush& brush, const Look& look) {
   drawPad(brush, brush.area(), double(hashOf(look.name) % 3) + 0.3);
 }
 
-// `count=3` of them on a leaf.
+// Frogs on a leaf, as many as `count=3` says.
 void paintFrogs(Brush& brush, const Look& look) {
   Rect all = brush.area();
   drawPad(brush, {0, all.height * 0.36, all.width, all.height * 0.64}, 1.2);
@@ -112,7 +112,7 @@ void paintFrogs(Brush& brush, const Look& look) {
   }
 }
 
-// A card's back with a symbol, and perhaps a word.
+// The back of a card, with a symbol and perhaps a word.
 void paintBack(Brush& brush, const Look& look) {
   Rect all = brush.area(), cloth = all.grown(-13, -13);
   brush.box(all, 15, Paint(0x37434E));

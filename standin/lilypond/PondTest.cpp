@@ -23,7 +23,7 @@ TEST(Pond, aGreedyPlayerGetsMostOfHisBetsBack) {
   EXPECT_NEAR(sum / kLevels, 0.92, 0.04);
 }
 
-// For whoever changes a level or its pay.
+// This test is for anybody who changes a level or its pay. It only prints, so it is disabled.
 TEST(Pond, DISABLED_PrintsTheReturnOfEachLevel) {
   for (int32_t idLevel = 0; idLevel <= kLevels; ++idLevel) std::printf("%d: %.3f\n", idLevel, returnOf(idLevel, 2500));
 }

@@ -1,4 +1,4 @@
-// The pictures of live betting that no common kind paints.
+// The pictures of live betting that aren't of a common kind.
 
 #include <array>
 
@@ -15,7 +15,7 @@ using props::polygon;
 
 constexpr uint32_t kWhite = 0xFFFFFF, kBlue = 0x006699;
 
-// Room for the tabs, and below them the scoreboard's ground.
+// The top bar, with space for the tabs, and the scoreboard's background below it.
 void paintHeader(Brush& brush, const Look& look) {
   const Rect tabs{0, 0, brush.width, 190}, board{0, 190, brush.width, brush.height - 190};
   brush.fill(Path(tabs), upright(tabs, 0x060C18, 0x101C30));
@@ -53,7 +53,7 @@ void paintDiamond(Brush& brush, const Look&) {
     brush.fill(rhombus(c + way, 14), kWhite);
 }
 
-// 120 yards, with both end zones.
+// The football field: 120 yards, including both end zones.
 void paintField(Brush& brush, const Look&) {
   const double step = brush.width / 12;
   brush.canvas.clip(Path::roundedRect(brush.area(), 14));
@@ -67,7 +67,8 @@ void paintField(Brush& brush, const Look&) {
   }
 }
 
-// A white or coloured shape, by `sign=`, perhaps on a `ground=disc` or `ground=box` of the look's colour.
+// A shape that is chosen by `sign=`, in white or a colour. With `ground=disc` or `ground=box` it lies on the look's
+// colour.
 void paintSign(Brush& brush, const Look& look) {
   const std::string sign = look.option("sign"), ground = look.option("ground");
   const Rect area = brush.area();
@@ -125,12 +126,12 @@ void paintBolt(Brush& brush, const Look&) {
   brush.canvas.stroke(bolt, 22, kWhite);
 }
 
-// Clear but for the shade below the game list.
+// A transparent cover with a shadow below the game list.
 void paintOverlay(Brush& brush, const Look&) {
   brush.fill(Path(Rect{0, 0, brush.width * 560 / 2880, brush.height}), Paint(0x060C18, 0.7));
 }
 
-// One tongue; the effect gives it its colour.
+// One flame, which gets its colour from the effect.
 void paintFlame(Brush& brush, const Look&) {
   double x = brush.width / 2, bottom = brush.height - 4;
   for (auto [width, top, alpha] : {std::array{0.46, 2., 0.35}, {0.34, 12., 0.5}, {0.2, 26., 1.}}) {
@@ -143,7 +144,7 @@ void paintFlame(Brush& brush, const Look&) {
   }
 }
 
-// Flames rise from a tile's edge; the glow spreads from a coin.
+// The effects: flames that rise from the edge of a tile, and a glow that spreads from a coin.
 std::optional<std::string> particles(std::string_view stPath) {
   bool fFlame = stPath.find("flame") != stPath.npos;
   platform::Xml effect("particles");

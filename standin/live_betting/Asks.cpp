@@ -12,7 +12,7 @@ using enum lb::KQuestion;
 using lb::KAnswer, sports::DriveEnd, sports::Play, sports::PlayKind;
 using Plays = std::span<const Play>;
 
-// An outcome's id counts games, then innings or plays, then kinds.
+// The id of an outcome combines the game, then the inning or play, and the kind of question.
 constexpr int64_t kPlaysMost = 1000, kKindsMost = 32;
 
 int64_t idOf(const Game& game, int64_t number, lb::KQuestion kquestion) {
@@ -41,7 +41,7 @@ KAnswer verdictOfInning(lb::KQuestion kquestion, Plays plays) {
   return lead == 0 ? KAnswer::kTie : yesIf(lead > 0);
 }
 
-// At football nobody is asked what the ball's place has all but settled.
+// Whether a question can be asked. In football none is asked whose answer is nearly certain from the ball's place.
 bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
   auto fBetween = [](int32_t value, int32_t least, int32_t most) { return value >= least && value <= most; };
   switch (kquestion) {
@@ -69,7 +69,8 @@ lb::KQuestion chooseLightning(const Game& game, const sports::State& before, spo
   return dice.chance(0.5) ? kLightningOnBaseThisAtBat : kLightningStrikeoutThisAtBat;
 }
 
-// By the rest of its period: the play that decides it, and whether it has come true.
+// The answer to a lightning bet, from the remaining plays of its period: the play that decides it, and whether it has
+// come true.
 std::pair<const Play*, bool> verdictOfLightning(lb::KQuestion kquestion, Plays rest) {
   const Play &next = rest.front(), &last = rest.back();
   auto endsIn = [&](DriveEnd driveEnd) { return std::pair(&last, last.driveEnd == driveEnd); };
@@ -139,7 +140,8 @@ std::vector<Ask> questionsOf(const Game& game, int32_t period) {
   return asks;
 }
 
-// Before every second play, as long as that is an at-bat, or a down before the last.
+// The lightning bets of a period. There is one before every second play, if that is an at-bat, or a down before the
+// last.
 std::vector<Ask> lightningOf(const Game& game, int32_t period) {
   using namespace asks_cpp;
   std::vector<Ask> asks;

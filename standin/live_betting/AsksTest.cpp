@@ -6,7 +6,7 @@
 
 namespace standin::live {
 
-// The points are only fair if the table knows how often things happen in the world.
+// The points for answers are only fair if the table of chances agrees with the games.
 TEST(LiveBettingAsks, comeTrueAsOftenAsTheTableSays) {
   World world;
   std::map<lb::KQuestion, std::array<double, 3>> counts;

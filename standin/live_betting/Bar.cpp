@@ -1,5 +1,5 @@
-// The room of live betting: a sports bar with a wall of screens. The top bar covers the picture down to 520, and the
-// game list its left edge.
+// The room of live betting: a sports bar with a wall of screens. In its picture, the top bar covers everything above
+// 520, and the game list covers the left edge.
 
 #include "standin/sports/Screens.h"
 

@@ -16,7 +16,7 @@ using platform::Json, sports::kAway, sports::kHome, sports::PlayKind, sports::St
 struct Visit {
   Timers::Id timer = 0;
   Date dateTold;
-  // What was last pushed: of each game its status and number of plays, and of each other push what it names.
+  // What was last pushed. For each game that is its status and number of plays, and for each other push the ids in it.
   std::map<int32_t, std::pair<Status, std::size_t>> games;
   std::map<MsgTag, std::vector<int64_t>> named;
 };
@@ -100,7 +100,7 @@ void pushGames(Player& player, const std::vector<Game>& games) {
     player.state<Visit>().games[game.id()] = stage;
     told.erase(game.id());
   }
-  // Those that have left the list, perhaps while the clock jumped over their end.
+  // The games that are left in `told` are no longer listed. The clock may have skipped their end.
   for (const auto& [id, stage] : told) add(*sports::findGame(player.world, id));
   if (msg.hasChildren()) player.push(msg, Ksocket::Town);
 }
@@ -173,7 +173,7 @@ void pushEntries(Player& player) {
   pushIfChanged(player, msg, named);
 }
 
-// A close game, late.
+// Pushes which games are on fire: those that are close, and nearly over.
 void pushOnFire(Player& player, const std::vector<Game>& games) {
   Message msg = Message::makeMessage(M::kOnFireGamesUpdated);
   std::vector<int64_t> named;

@@ -2,16 +2,16 @@
 
 #include "standin/live_betting/Entries.h"
 
-// What a player in the room is told unasked.
+// What players in the room are told by pushes.
 namespace standin::live {
 
-// Those in progress first; none while a setting says so.
+// The games that players see, those in progress first. None if a setting says so.
 std::vector<Game> gamesListed(World& world);
 void addGame(MessageBody& parent, const Game& game, Date date);
 
-// Pushes all there is, and from then on what changes.
+// Pushes everything to a player, and from then on whatever changes.
 void beginBroadcast(Player& player);
-// At once, after something that he has done.
+// Pushes changes at once, after something that the player has done.
 void pushChanges(Player& player);
 void endBroadcast(Player& player);
 

@@ -14,7 +14,7 @@ namespace entries_cpp {
 constexpr int32_t kEntriesLeast = 20;
 constexpr std::size_t kEntriesKept = 50;
 
-// What he answers by the odds alone.
+// The answer of a resident who only goes by the odds.
 lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
   double lot = dice.fraction();
   for (int32_t i = 0; i + 1 < def.cAnswer(); ++i) {
@@ -23,8 +23,9 @@ lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
   return lb::KAnswer(def.cAnswer() - 1);
 }
 
-// Most enter at once, so nobody gains by being quick. Some toss a coin for each answer, and of the others each sees now
-// and then what is coming: so many, and so often, that who answers as well as can be wins every second time.
+// The entry of a resident. Most enter at once, so nobody gains by being quick. Some guess each answer, and the others
+// know some of them in advance. Their number and luck are such that a person who answers as well as possible wins half
+// of the time.
 Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
   constexpr double kAtOnce = 0.9;
@@ -53,7 +54,7 @@ int32_t scoreOf(const Ledger& ledger, const Entry& entry, const std::vector<Ask>
   return score;
 }
 
-// The half of the coins, not of the heads.
+// Pays the better half of a contest. It is half of the stakes, and not of the entries.
 void payBetterHalf(std::vector<Standing>& standings) {
   int64_t coinsAll = 0, coinsBefore = 0;
   for (const Standing& standing : standings) coinsAll += standing.coins;
@@ -126,8 +127,9 @@ int32_t pointsOf(const Ask& ask, lb::KAnswer kanswer, Date date) {
                                      : 0;
 }
 
-// Residents fill it up, and stake as much as the boldest person: so a loser's coins pay for each winner's, and nobody
-// gains by an accomplice, or an entry of his own, that loses on purpose for little.
+// All entries in the same contest. Residents fill it up, and stake as much as the highest person. So a loser's stake
+// pays for each winner's, and nobody gains by having an accomplice, or another entry of his own, lose a small stake on
+// purpose.
 std::vector<Standing> standingsOf(Player& player, const Entry& entry) {
   using namespace entries_cpp;
   Game game = *sports::findGame(player.world, entry.idGame);

@@ -4,18 +4,18 @@
 #include "standin/Player.h"
 #include "standin/live_betting/Asks.h"
 
-// What is kept of a player, and the contests that his entries are in. All entries on one game and period, whosever they
-// are, compete for points, and the better half wins.
+// What is stored about a player, and the contests in which his entries are. All entries on the same game and period
+// compete for points, and the better half wins.
 namespace standin::live {
 
 constexpr int32_t kGameid = 651;
 constexpr std::string_view kPlace = "live_betting";
 constexpr double kPctPayout = 0.95;
 
-// What a setting has decided.
+// The result that a setting has chosen for an entry.
 enum class Luck { None, Win, Lose, Refund };
 
-// By the ids of their outcomes.
+// Answers, by the ids of their outcomes.
 using Answers = std::map<int64_t, lb::KAnswer>;
 
 struct Entry {
@@ -24,7 +24,7 @@ struct Entry {
   Date date;
   Answers answers;
   Luck luck = Luck::None;
-  // These are set when it is settled.
+  // Set when the entry is settled.
   lb::KEntryStatus status = lb::KEntryStatus::kInProgress;
   int32_t score = 0, place = 0, centry = 0;
   int64_t coinsWon = 0;
@@ -38,32 +38,32 @@ struct Entry {
 
 struct Ledger {
   std::vector<Entry> entries;  // the oldest first
-  Answers calls;               // to lightning bets; each counts for all entries on its period
+  Answers calls;               // the answers to lightning bets, which count for all entries on their period
   int64_t idLast = 0, tutorials = 0;
   STORED(entries, calls, idLast, tutorials)
 
-  // With all settled that is over.
+  // The player's entries. Those whose periods are over have been settled.
   static Ledger& of(Player& player);
 
   std::vector<const Entry*> entriesOn(int64_t idGame, int32_t period) const;
   void add(Entry entry);
-  // Of those with nothing to collect only some of the newest are kept.
+  // Removes old entries with nothing to collect, except for some of the newest.
   void forgetOldOnes();
 };
 
-// The questions of a period, and then its lightning bets.
+// All questions of a period, followed by its lightning bets.
 std::vector<Ask> asksOf(const Game& game, int32_t period);
-// What an answer has brought by a date.
+// The points that an answer has brought until a date.
 int32_t pointsOf(const Ask& ask, lb::KAnswer kanswer, Date date);
 
 struct Standing {
   int32_t userid;
-  int64_t idEntry;  // 0 for a resident's
+  int64_t idEntry;  // 0 for an entry of a resident
   Date date;
   int32_t score;
   int64_t coins, coinsWon = 0;
 };
-// Of an entry's contest as it stands, the best first.
+// All entries in the same contest as this one, as they stand now, the best first.
 std::vector<Standing> standingsOf(Player& player, const Entry& entry);
 
 }  // namespace standin::live

@@ -49,7 +49,7 @@ std::optional<Game> listedGame(World& world, int64_t id) {
   return found == games.end() ? std::nullopt : std::optional(*found);
 }
 
-// Fills in the entry's period and answers.
+// Reads the period and the answers of an entry.
 Kserror readChoices(Call& call, const Game& game, Entry& entry) {
   Status status = game.status(entry.date);
   if (status >= Status::Done) return Kserror::Closed;
@@ -197,7 +197,8 @@ void collectWinnings(Call& call) {
   pushChanges(call.player);
 }
 
-// On innings of the last hours, every fourth of them refunded. Their stakes are taken for long since paid.
+// Makes entries on innings of the last hours, every fourth of them refunded. Their stakes count as paid, so no coins
+// are taken.
 void makeEntries(Player& player, const Setting& count) {
   const int32_t numberLast = (sports::slateAt(KSport::ProBaseball, player.world.date()) - 3) * sports::kGamesInSlate;
   for (auto i = int32_t(std::min<int64_t>(count.number(), 100)); i-- > 0;) {

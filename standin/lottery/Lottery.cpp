@@ -17,12 +17,12 @@ constexpr std::string_view kPlace = "lottery";
 constexpr double kMsPeriod = 600'000, kMsClosed = 10'000;
 constexpr std::size_t kTicketsMost = 1000;
 
-// A ticket brings back nine tenths of its price, with a Gem at 20,000 coins.
+// The prizes. A ticket brings back nine tenths of its price on average, if a Gem is worth 20,000 coins.
 constexpr LottoRule kPrizes[] = {{{50'000'000, 500}, 4, 1}, {{5'000'000, 0}, 4, 0}, {{0, 100}, 3, 1},
                                  {{500'000, 0}, 3, 0},      {{0, 10}, 2, 1},        {{60'000, 0}, 2, 0},
                                  {{60'000, 0}, 1, 1},       {{0, 2}, 0, 1}};
 
-// A lottery's id is the instant of its drawing. Its numbers are drawn when somebody first asks for them.
+// The lotteries. The id of each is the time of its drawing. Its numbers are drawn when somebody first asks for them.
 struct Lotteries {
   int64_t idOpen = 0;
   std::map<int64_t, Numbers> mp_id_numbers;
@@ -30,7 +30,7 @@ struct Lotteries {
 };
 
 struct Entries {
-  // Until they are claimed.
+  // The player's tickets for each lottery, until their winnings are claimed.
   std::map<int64_t, std::vector<Numbers>> mp_id_tickets;
   int64_t idClaimed = 0;
   STORED(mp_id_tickets, idClaimed)

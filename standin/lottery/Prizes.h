@@ -6,9 +6,9 @@
 
 namespace standin {
 
-// The jackpot first.
+// The lottery's prizes, the jackpot first.
 std::span<const lottery::LottoRule> lotteryPrizes();
-// None for a ticket that wins nothing.
+// The prize of a ticket; none if it wins nothing.
 const lottery::LottoRule* prizeOf(const lottery::Numbers& ticket, const lottery::Numbers& drawn);
 
 }  // namespace standin

@@ -11,7 +11,7 @@
 #include "standin/rooms/Furniture.h"
 #include "standin/rooms/Venue.h"
 
-// The lottery's studio: a stage with the drum and the host's desk, and a floor for the guests before it.
+// The room of the lottery: a stage with the drum and the host's desk, and in front of it a floor for the guests.
 namespace standin {
 namespace studio_cpp {
 
@@ -19,7 +19,7 @@ using namespace theme;
 using props::around;
 
 constexpr uint32_t kStudio = 0x33206E, kUltra = 0xFF8A3C;
-// In the picture. The drum's mouth is where the client lets the balls begin.
+// Places in the picture. The drum's mouth is where the client lets the balls appear.
 constexpr Point kDrum{677, 1235};
 constexpr double kRadiusDrum = 255, kYMouth = 935, kYStage = 1620;
 constexpr Rect kDesk{1110, 1155, 440, 400};
@@ -70,7 +70,7 @@ void paintGlass(Brush& brush) {
   brush.box(lip, 15, metal(lip, kBrass));
 }
 
-// The balls lie on the bottom and stir, or are blown about.
+// The movement of a ball in the drum. It lies at the bottom and stirs, or is blown about.
 Rig::Track trackOfBall(int iball, double seconds, bool fBlown) {
   constexpr int kSteps = 8;
   Rig::Track track{text("ball", iball)};
@@ -110,7 +110,7 @@ Rig makeMachine(const Look& look, std::span<const services::ListedArmature> list
   return rig;
 }
 
-// Its origin is its top left corner.
+// The animated logo. Its origin is its upper left corner.
 Rig makeLogo(const Look&, std::span<const services::ListedArmature> listed) {
   constexpr Rect kSign{-560, -330, 1120, 660};
   auto paint = [=](Brush& brush) {
@@ -122,9 +122,9 @@ Rig makeLogo(const Look&, std::span<const services::ListedArmature> listed) {
   return {{{"sign", kSign, paint}}, {{listed[0].name, {{"sign", "", {560, 330}, "sign"}}, {{"idle", 3, 0, {sway}}}}}};
 }
 
-// Things
+// The lottery's other pictures
 
-// Those of a drawing lie closer than they are wide, and keep a margin.
+// A lottery ball. In a drawing the balls are closer together than they are wide, so they have a margin.
 void ball(Brush& brush, const Look& look) {
   double radius = brush.width / 2 - look.number("margin", 3);
   Point middle = brush.area().center();
@@ -156,7 +156,7 @@ void board(Brush& brush, const Look&) {
   props::bulbsAround(brush, all.grown(-22, -22), 40, 70, 10);
 }
 
-// The client writes the count into the badge.
+// The button with the player's tickets. The client writes their number into the badge.
 void ticketsButton(Brush& brush, const Look& look) {
   bool fMine = look.name.find("my_tickets") != std::string::npos;
   double light = look.state == State::Over ? 0.15 : 0;
@@ -174,7 +174,7 @@ const Feature feature{
 
 }  // namespace studio_cpp
 
-// Nobody walks on the stage, or before the drum.
+// The room's description. Nobody can walk on the stage, or in front of the drum.
 Venue lotteryStudio() {
   using namespace furniture;
   return {.url = "lottery",

@@ -17,7 +17,7 @@ struct Subject {
   uint32_t color;
   std::string_view main, left, right;
 };
-// By a word of the texture's name. The last is for all others.
+// The subjects of pictures, by a word in the texture's name. The last one is for all others.
 constexpr Subject kSubjects[] = {
     {"wedding", 0xC8588A, "💍", "💐", "🥂"},
     {"charm", kGreen, "🍀", "🍩", "💎"},
@@ -40,7 +40,7 @@ const Subject& subjectOf(const Look& look) {
                                [&](const Subject& subject) { return subject.word.empty() || look.has(subject.word); });
 }
 
-// Leaves the brush clipped to the picture's round corners.
+// Draws the background, and leaves the brush clipped to the picture's round corners.
 void paintGround(Brush& brush, uint32_t color, Point light, double radius) {
   constexpr uint32_t kConfetti[] = {kCream, kYellow, kPink, 0x7FD8F0};
   brush.canvas.clip(Path::roundedRect(brush.area(), radius));
@@ -68,7 +68,7 @@ void paintTile(Brush& brush, const Look& look) {
   brush.rim(brush.area(), 20, 5, Paint(kBrass, 0.9));
 }
 
-// The client writes the type's name along its lower edge.
+// A small picture. The client writes the party's type along its lower edge.
 void paintThumbnail(Brush& brush, const Look& look) {
   const Subject& subject = subjectOf(look);
   Point center{brush.width / 2, brush.height * 0.36};
@@ -77,7 +77,7 @@ void paintThumbnail(Brush& brush, const Look& look) {
   brush.fill(Path(Rect{0, brush.height * 0.7, brush.width, brush.height}), Paint(kNight, 0.7));
 }
 
-// The client writes from 400 to 700 down.
+// A card. The client writes between 400 and 700 units from the top.
 void paintCard(Brush& brush, const Look& look) {
   const Subject& subject = subjectOf(look);
   Point center{brush.width / 2, 1120};

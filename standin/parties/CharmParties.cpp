@@ -1,4 +1,4 @@
-// A party while it runs: its host, the bouncer, the guests who come, and the charms that are handed out.
+// Parties while they are running: their host, the bouncer, the guests, and the charms that are handed out.
 
 #include <algorithm>
 #include "app/place_navigation/model/KplaceCorvella.h"
@@ -16,13 +16,13 @@ namespace standin {
 
 namespace charmParties_cpp {
 
-// So many must have agreed to the fee; from so many on, nobody more is let in.
+// At least so many players must have agreed to the fee, and at most so many are let in.
 constexpr int32_t kCplayerNeeded = 5, kCplayerMost = 12;
 constexpr int32_t kStartHosting = 1;
 
 struct Door {
   int64_t idHosted = 0, idAgreed = 0;
-  std::set<int32_t> useridsAgreed;  // to the fee of that party; residents always do
+  std::set<int32_t> useridsAgreed;  // those who have agreed to this party's fee; residents always do
   Timers::Id timerStart = 0, timerGuest = 0, timerGreeting = 0;
 };
 
@@ -35,7 +35,7 @@ bool fHandedOut(World& world, const Gathering& party) {
   return world.state<Schedule>().idsHandedOut.contains(party.id);
 }
 
-// One whose charms are still to be had.
+// The party in a room whose charms haven't been handed out yet.
 std::optional<Gathering> charmPartyIn(const Room& room) {
   std::optional<Gathering> party = runningIn(room);
   return party && party->rowFee() && !fHandedOut(room.world, *party) ? party : std::nullopt;
@@ -51,7 +51,7 @@ std::vector<Player*> takingPart(Room& room) {
   return players;
 }
 
-// Passes pay the whole fee, or nothing of it.
+// Takes a player's fee. Passes pay all of it, or nothing.
 bool payFee(Player& player, int32_t gems) {
   if (gemPasses(player) < gems) return player.pay(0, gems);
   usePasses(player, gems);
@@ -70,7 +70,7 @@ void reward(Player& player, const Gathering& party) {
   bool fPaid = payFee(player, party.gemFee());
   Message msg = outcomeOf(party.id, fPaid ? Kserror::Success : Kserror::InsufficientMoney);
   if (fPaid) {
-    // One stack, of which the push names each.
+    // The food is one stack, but the push names each piece.
     int32_t count = party.countFee * kPiecesInBox + (player.userid == party.useridHost);
     int32_t rank = giveItems(player, food, count).rank;
     while (count-- > 0) {
@@ -83,7 +83,7 @@ void reward(Player& player, const Gathering& party) {
   player.push(msg);
 }
 
-// Residents take no food: they never bet.
+// Hands out the charms of a party, if enough guests agree. Residents get no food, since they never bet.
 bool handOut(Room& room) {
   std::optional<Gathering> party = charmPartyIn(room);
   std::vector<Player*> players = takingPart(room);
@@ -96,7 +96,7 @@ bool handOut(Room& room) {
   return true;
 }
 
-// Nobody pays for a party that has ended, or was deleted, with its charms still to be had.
+// Ends a charm party without charms: it is over, or was deleted. Nobody pays for it.
 void callOff(Room& room) {
   Door& door = room.state<Door>();
   std::optional<Gathering> party = charmPartyIn(room);
@@ -107,7 +107,7 @@ void callOff(Room& room) {
   door.useridsAgreed.clear();
 }
 
-// Clients ask only when somebody comes or goes.
+// Tries to hand out the charms a little later. Clients only ask when somebody comes or goes.
 void tryHandOutSoon(Room& room) {
   room.after(2000, [](Room& room) { handOut(room); });
 }
@@ -124,7 +124,7 @@ void letStrangerIn(Room& room) {
     guest->enter(room);
 }
 
-// Who is online comes first. The others sign in for it if they are needed.
+// Lists friends for a toast. Those who are online come first. The others sign in for it if they are needed.
 void friendToast(Call& call) {
   call.ok();
   if (!call.player.room()) return;
@@ -143,7 +143,7 @@ void friendToast(Call& call) {
   }
 }
 
-// A resident is at his own party before anybody else; at a charm party, with one more.
+// A resident is at his own party before anybody else arrives, and at a charm party with one more.
 void gather(Room& room, int64_t& cguest) {
   std::optional<Gathering> party = runningIn(room);
   Player* host = party ? &room.world.player(party->useridHost) : nullptr;
@@ -154,7 +154,7 @@ void gather(Room& room, int64_t& cguest) {
   auto greet = [](Room& room, Player* host, const std::string& stTitle) {
     if (host->room() == &room) say(*host, text("Welcome to ", stTitle, "!"));
   };
-  // Who leaves and comes straight back is greeted once.
+  // A player who leaves and comes straight back is only greeted once.
   Door& door = room.state<Door>();
   room.cancel(door.timerGreeting);
   door.timerGreeting = room.after(3000, greet, host, party->stTitle);
@@ -168,7 +168,7 @@ void pushStarting(Room& room, int32_t useridStarter) {
   room.pushAll(msg);
 }
 
-// For a host who is in his suite before his party begins.
+// Waits for the start of a party whose host is in his suite already.
 void awaitStart(Player& host) {
   Room* room = host.room();
   if (!room || host.fSimulated || !fSuite(*room) || room->useridOwner != host.userid) return;
@@ -184,7 +184,8 @@ void awaitStart(Player& host) {
       room->after(dateNext.milliseconds - host.world.date().milliseconds + 1, onTime, &host);
 }
 
-// Every visitor's client asks. AlreadyTaken would have it pass the bouncer by.
+// Every visitor's client asks whether he is the host. If he isn't, the answer mustn't be AlreadyTaken, since the client
+// would then skip the bouncer.
 void startHosting(Call& call) {
   std::optional<Gathering> party = runningIn(call.room());
   if (!party) return call.refuse(Kserror::TooLate);
@@ -205,7 +206,7 @@ const Kpartyroom* placeFor(Player& player, const std::optional<Gathering>& party
   Room& room = *player.room();
   Setting wanted = room.world.setting("party");
   if (!party) return Kpartyroom::NoPartyScheduled;
-  // A host isn't turned out of his own suite.
+  // The host isn't sent out of his own suite.
   bool fHost = party->useridHost == player.userid;
   if (fHandedOut(room.world, *party) || wanted == "over")
     return fHost ? Kpartyroom::NoPartyScheduled : Kpartyroom::PartyOver;

@@ -1,4 +1,4 @@
-// The schedule of parties: the residents' rota, and what persons add to it.
+// The schedule of parties: those that residents hold in turn, and those that persons add.
 
 #include "standin/parties/Parties.h"
 
@@ -25,14 +25,14 @@ namespace parties_cpp {
 using Places = app::KplaceCorvella;
 
 constexpr double kMinute = 60'000, kMsOwnParty = 60 * kMinute;
-// Each of the residents' parties lasts two turns.
+// A resident's turn. Each of their parties lasts two turns.
 constexpr double kMsTurn = 20 * kMinute;
 constexpr int64_t kIdFirstOfRota = 1'000'000;
 constexpr int32_t kItemidPopcorn = 32001, kItemidFirstPass = 12001630, kCpass = 5;
 
-// The rota
+// The residents' parties, which are held in turn
 
-// In the suites of seven residents who aren't anybody's friends yet.
+// A charm party. These are held in turn by seven residents who aren't anybody's friends yet.
 Gathering charmParty(int64_t iturn) {
   constexpr int32_t kFirstHost = 115, kChost = 7;
   constexpr struct {
@@ -95,7 +95,7 @@ std::vector<Gathering> rota(World& world) {
   return parties;
 }
 
-// In a new world the first has just begun.
+// Starts the residents' turns. In a new world, the first party has just begun.
 void start(World& world) {
   Date& dateFirst = world.state<Schedule>().dateFirst;
   if (dateFirst == Date{}) dateFirst = {std::floor(world.date().milliseconds / (5 * kMinute) - 1) * 5 * kMinute};
@@ -147,7 +147,7 @@ void list(Call& call) {
   call.answer.addDate(Tag::kTagNext, {call.world.date().milliseconds + kMinute});
 }
 
-// Persons' own
+// The parties that persons schedule
 
 Gathering asked(const Call& call) {
   const Message& request = call.request;
@@ -207,7 +207,7 @@ void add(Call& call) {
   onPartyScheduled.fire(call.player);
 }
 
-// Nothing is paid back.
+// Deletes a party. Nothing is paid back.
 void remove(Call& call) {
   Long id = call.request.getLong(Tag::kDBEventID);
   std::vector<Gathering> parties = scheduledParties(call.world);
@@ -229,7 +229,7 @@ void manage(Call& call) {
   kaction == SreqUserEventManage::KactionDelete ? remove(call) : call.refuse(Kserror::NotPossible);
 }
 
-// What a person was given by a setting, less what he has used.
+// The party passes that a setting has given to a person, and that he hasn't used yet.
 struct Passes {
   int32_t gems = 0;
   STORED(gems)

@@ -17,7 +17,7 @@ struct Gathering {
   std::string stTitle, stDescription;
   Date dateStart, dateEnd;
   int32_t itemidFee = 0, countFee = 0;
-  // Otherwise it is for the host's friends.
+  // True if everyone may come, and false if only friends of the host may.
   bool fEveryone = true;
   bool fMembersOnly = false;
   int32_t levelMin = 0, levelMax = PartyPlan::levelNoLimit, dbvalueGender = 0;
@@ -26,33 +26,33 @@ struct Gathering {
 
   bool fRunning(const World& world) const;
   bool fInvited(Player& player) const;
-  // The box of food that guests pay for; none at a free party.
+  // The box of food that guests pay as a fee; none at a free party.
   const ItemRow* rowFee() const;
   int32_t gemFee() const;
 };
 
-// Those that persons have scheduled, and the ids of all that were deleted or have handed out their charms.
+// All parties that persons have scheduled, and the ids of those that were deleted or have handed out their charms.
 struct Schedule {
   std::vector<Gathering> parties;
   std::set<int64_t> idsDeleted, idsHandedOut;
   int64_t idLast = 0;
-  // From when the residents take their turns.
+  // When the residents' parties begin, which they hold in turn.
   Date dateFirst;
   STORED(parties, idsDeleted, idsHandedOut, idLast, dateFirst)
 };
 
-// All that haven't ended, the residents' among them; the earliest first.
+// All parties that haven't ended, including those of the residents, the earliest first.
 std::vector<Gathering> scheduledParties(World& world);
-// The earliest in that room that hasn't ended, whether or not it has begun.
+// The next party in a room, or the one that is going on there.
 std::optional<Gathering> nextPartyIn(const Room& room);
-// A party is running in the owner's suite, to which the player is invited.
+// True if there is a party in the owner's suite now, to which the player is invited.
 bool fInvitedToSuite(Player& player, Player& owner);
 
-// The worth of a player's passes in gems, and the use of some of it.
+// The value of a player's party passes in gems, and a payment with them.
 int32_t gemPasses(Player& player);
 void usePasses(Player& player, int32_t gems);
 
-// With its host.
+// Fired with the party's host.
 inline Hook<Player&> onPartyScheduled, onPartyDeleted;
 
 }  // namespace standin

@@ -1,4 +1,4 @@
-// Members get a part of their stakes back, each Monday.
+// Cash back: members get a part of their stakes back, each Monday.
 #include <algorithm>
 
 #include "standin/Days.h"
@@ -44,7 +44,7 @@ void takeBack(Player& player, int64_t coins) {
   coinsStaked = std::max<int64_t>(coinsStaked - coins, 0);
 }
 
-// Of a tier that they haven't, players are told what they would have had.
+// Answers what a player gets back. For a membership that they haven't got, it is what they would have received.
 void residentCashBack(Call& call) {
   Player& player = call.player;
   closeWeek(player);

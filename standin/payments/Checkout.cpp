@@ -100,7 +100,7 @@ void initiatePayment(WebCall& call, bool fStore) {
   call.xml(xml.write());
 }
 
-// Of the purchases in phones' stores. Each pays for one order, whoever shows it.
+// The proofs of purchases in phones' stores that have been used. Each pays for one order, whoever shows it.
 struct ProofsTaken {
   std::set<std::string> all;
   STORED(all)
@@ -111,7 +111,8 @@ std::string_view proofIn(const WebCall& call) {
   return stToken.empty() ? call.value("receipt") : stToken;
 }
 
-// Books the signed-in player's order, unless it is declined. One that was booked before is confirmed again.
+// Books the signed-in player's order, unless the payment is declined. An order that was booked before is confirmed
+// again.
 bool charge(WebCall& call, bool fStore) {
   Player* buyer = call.signedIn();
   Order* order = buyer ? findOrder(*buyer, call.number("orderID")) : nullptr;

@@ -1,4 +1,4 @@
-// Coins for gems.
+// The coin sale, which sells coins for gems.
 #include <algorithm>
 
 #include "features/coin_sale/model/DataCoinBuyOption.h"
@@ -23,7 +23,7 @@ void play(Call& call) {
   if (call.request.getInteger(Tag::kDBSpecial) != percentBoost) return call.refuse(Kserror::InvalidPrice);
   if (!call.player.pay(0, plain->gemCost)) return call.refuse(Kserror::InsufficientMoney);
 
-  // The bonus comes in whole thousands.
+  // The bonus is rounded to whole thousands.
   DataCoinBuyOption today = plain->dataWithSpecialOption(percentBoost / 100.);
   auto coins = int32_t(today.coinAmount) + 1000 * call.world.pick(std::size_t(today.pctAmount() / 1000) + 1);
   call.player.earn(coins);

@@ -1,4 +1,4 @@
-// The offer services. All their walls have the same three offers, and each of those can be taken once.
+// The offer walls. All of them have the same three offers, each of which can be taken once.
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
 #include "standin/players/Language.h"
@@ -22,14 +22,14 @@ struct OffersTaken {
   STORED(ids)
 };
 
-// The gems that it has brought.
+// Takes an offer. Returns the gems that it has brought.
 int32_t take(Player& player, int32_t id) {
   if (id < 0 || id >= std::ssize(kOffers) || !player.state<OffersTaken>().ids.insert(id).second) return 0;
   player.earn(0, kOffers[id].gems);
   return kOffers[id].gems;
 }
 
-// For the wall that a desktop plays in a phone's place.
+// Answers the offer wall that a desktop shows in place of a phone's.
 void answerOffers(WebCall& call, int32_t idTaken) {
   Player* player = call.signedIn();
   if (!player) return call.json(Json::object());
@@ -56,7 +56,7 @@ void properties(WebCall& call) {
   call.xml(xml.write());
 }
 
-// A service is told the player in a variable, or as a folder of the path.
+// The player whose id is in a variable of the address, or in a folder of its path.
 Player* visitor(const WebCall& call) {
   for (const char* stName : {"uid", "sid"}) {
     if (call.number(stName)) return call.world.find(call.number(stName));

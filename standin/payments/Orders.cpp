@@ -19,11 +19,12 @@ constexpr Goods kGoods[] = {
 };
 
 struct OrderBook {
-  std::vector<Order> all;  // an order's id is its place, from 1
+  std::vector<Order> all;  // an order's id is its place in this list, from 1
   STORED(all)
 };
 
-// The desktop's store shows no proof: its client only says that there is something to look for.
+// Books the newest order of a player who uses the desktop's store. His client shows no proof, but only says that
+// something was bought.
 void bookNewestOrder(Player& player, const MessageBody& request) {
   std::vector<Order>& all = player.state<OrderBook>().all;
   if (request.getBoolean(Tag::kDBGems) && !all.empty() && all.back().fStore) book(player.world, all.back());

@@ -6,7 +6,7 @@
 
 namespace standin {
 
-// Gems, or so many months of a membership.
+// Something that can be bought for money: gems, or a membership for some months.
 struct Goods {
   int32_t productid;
   std::string_view stPrice;
@@ -15,15 +15,15 @@ struct Goods {
 };
 std::span<const Goods> goodsForSale(World& world);
 
-// On top of the goods' own: for the buyer's floor, and while a campaign runs.
+// What a buyer gets in addition to the goods: for his floor, and during a campaign.
 int32_t gemsOfLoyalty(Player& buyer, const Goods& goods);
 constexpr int32_t kPercentCampaign = 20;
 int32_t gemsOfCampaign(const Goods& goods);
 int64_t coinsOfCampaign(World& world, const Goods& goods);
-// None while there is no campaign.
+// When the campaign ends; none if there isn't one.
 std::optional<Date> dateCampaignEnds(World& world);
 
-// What it brings is fixed when it is opened.
+// An order. What it brings is fixed when it is opened.
 struct Order {
   int32_t orderid = 0, productid = 0, useridRecipient = 0, method = 0;
   bool fStore = false;
@@ -36,10 +36,11 @@ struct Order {
   const Goods& goods() const;
 };
 
-// By the call's "productID", "paymentMethodID" and "recipientUserID". None for what can't be bought.
+// Opens an order for the call's "productID", "paymentMethodID" and "recipientUserID". None for anything that can't be
+// bought.
 Order* openOrder(Player& buyer, const WebCall& call, bool fStore);
 Order* findOrder(Player& buyer, int32_t orderid);
-// Nothing happens to one that is booked or cancelled.
+// Gives the player what he has ordered, unless the order has been booked or cancelled already.
 void book(World& world, Order& order);
 
 }  // namespace standin

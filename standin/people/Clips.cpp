@@ -4,7 +4,8 @@
 
 #include "standin/people/Stance.h"
 
-// How people move. Nothing brings an avatar back from a clip, so each ends in the stance that is to stay.
+// Animations of people. The client doesn't return an avatar to its rest pose after a clip, so each clip has to end in
+// the pose that is to stay.
 
 namespace standin::people {
 
@@ -13,17 +14,18 @@ namespace clips_cpp {
 using Arm = Stance::Arm;
 using Leg = Stance::Leg;
 
-// What a movement is told: how far it is, and for whom.
+// A moment of a movement, and the person who makes it.
 struct Moment {
-  double t;  // 0 to 1
+  double t;  // how much of the movement is over, from 0 to 1
   double seconds;
   bool fMale;
 
-  // Dances go at two beats a second. `sway` goes to one side with each beat, `bounce` is 1 on the beat.
+  // The number of beats since the start. Dances have two a second. `sway` goes to one side with each beat, and `bounce`
+  // is 1 on the beat.
   double beat() const { return seconds * 2; }
   double sway(double speed = 1, double late = 0) const { return std::sin((beat() * speed - late) * M_PI); }
   double bounce(double speed = 1) const { return sway(speed) * sway(speed); }
-  // From 0 to 1 and back, resting at both ends.
+  // A movement from 0 to 1 and back, which rests at both ends.
   double side(double speed = 1) const { return 0.5 + 0.5 * std::clamp(sway(speed) * 1.5, -1., 1.); }
 };
 
@@ -45,7 +47,7 @@ void crouch(Stance& s, double deg, double spread = 4) {
   s.lean += deg * 0.25;
 }
 
-// The hips go to the left, and the shoulders stay.
+// Moves the hips to the left, while the shoulders stay.
 void swingHips(Stance& s, double share) {
   s.legLeft.out -= 6 * share;
   s.legRight.out += 6 * share;
@@ -53,7 +55,7 @@ void swingHips(Stance& s, double share) {
   s.bend -= 6 * share;
 }
 
-// Lifts the left knee for a positive share, the right one for a negative.
+// Lifts a knee: the left one if the share is positive, and the right one if it is negative.
 void lift(Stance& s, double share, const Leg& raised) {
   Leg& leg = share > 0 ? s.legLeft : s.legRight;
   leg = people::mixed(Stance{.legLeft = leg}, Stance{.legLeft = raised}, std::fabs(share)).legLeft;
@@ -269,7 +271,7 @@ constexpr Gesture kGestures[] = {
 
 // Standing, walking, sitting and riding
 
-// The ending of a name tells which hands are full.
+// Raises the arms that hold something: the ending of the name says which hands are full.
 void hold(Stance& s, std::string_view stName) {
   if (stName.find("hold") == stName.npos) return;
   bool fBoth = stName.ends_with("_b") || stName.ends_with("_002");
@@ -289,7 +291,7 @@ Stance idle(std::string_view stName, const Moment& m) {
   return s;
 }
 
-// On the spot. At 40 frames a second its steps match the pace at which rooms move an avatar.
+// Walks on the spot. At 40 frames a second, the steps match the speed at which rooms move an avatar.
 Stance walk(const Moment& m) {
   Stance s = relaxed(m.fMale);
   auto stride = [&](Leg& leg, Arm& arm, double phase) {
@@ -338,7 +340,7 @@ Stance ride(std::string_view stName, const Moment& m) {
   return stName.ends_with("outro") || stName.ends_with("stop") ? people::mixed(s, relaxed(m.fMale), eased(m.t)) : s;
 }
 
-// Off the edge of the pool: the pelvis meets the water, 300 below the floor, when the room shows the splash.
+// Dives off the edge of the pool. The pelvis reaches the water, 300 below the floor, when the room shows the splash.
 Stance dive(std::string_view stName, const Moment& m) {
   bool fPencil = stName == "dive_pencil", fFlip = stName == "dive_flip";
   constexpr double kTakeOff = 0.5, kGravity = 4200;
@@ -350,7 +352,7 @@ Stance dive(std::string_view stName, const Moment& m) {
   air.lean = fPencil ? 0 : 20;
   double share = eased(flight * 5);
   s = people::mixed(s, air, share);
-  // In the air the height is the pelvis's own, not that of the feet.
+  // For a figure in the air, the height is that of the pelvis, and not of the feet.
   s.seated = share;
   s.planted = 1 - share;
   double speed = kGravity * untilSplash / 2 - 580 / untilSplash;
@@ -376,7 +378,7 @@ base::Ref<avatar::AnimDefinition> makeClip(std::string_view stName, bool fMale) 
     }
     return clip;
   };
-  // Out of standing at ease, and back into it.
+  // Makes a clip of a movement that begins and ends with standing at ease.
   auto perform = [&](double seconds, auto move) {
     return film(seconds, [&](const Moment& m) {
       Stance stance = relaxed(fMale);
@@ -409,7 +411,7 @@ base::Ref<avatar::AnimDefinition> makeClip(std::string_view stName, bool fMale) 
   unsigned number = 0;
   if (stName.starts_with("dance_")) std::from_chars(stName.data() + 6, stName.data() + stName.size(), number);
   if (!number) return nullptr;
-  // Beyond the first twelve, the arms of one dance go with the legs of another.
+  // After the first twelve dances, the arms of one are combined with the legs of another.
   unsigned count = std::size(kDances), idance = (number - 1) % count, round = (number - 1) / count;
   return perform(4.5, [&](Stance& stance, const Moment& m) {
     Stance other = stance;

@@ -3,7 +3,7 @@
 #include "standin/art/Theme.h"
 #include "standin/people/Tailoring.h"
 
-// What people wear for portraits, and no shop has. It is drawn flat, from the front.
+// Clothes for portraits, which no shop has. They are flat drawings, from the front.
 
 namespace standin::people {
 namespace costumes_cpp {
@@ -12,7 +12,7 @@ using namespace dye;
 using theme::darker;
 using theme::lighter;
 
-// From its right half, which begins and ends in the middle.
+// A symmetric shape, from its right half, which begins and ends in the middle.
 Lines whole(std::string_view stRight) {
   return {symmetric(curve(stRight))};
 }
@@ -21,7 +21,7 @@ Lines pair(const Line& right) {
   return {right, mapped(right, Matrix::scaling(-1, 1))};
 }
 
-// Darker on the side away from the light.
+// Fills an area, which is darker on the side away from the light.
 void shaded(Sketch& sketch, const Lines& area, uint32_t color) {
   sketch.shape(area, color);
   Rect bounds = boundsOf(area);
@@ -31,7 +31,7 @@ void shaded(Sketch& sketch, const Lines& area, uint32_t color) {
   sketch.unclip();
 }
 
-// On the head. Its top is 105 above its joint, and it is 49 wide to each side.
+// Things on the head. Its top is 105 above its joint, and it is 49 wide to each side.
 
 void drawHardHat(Fitting& f) {
   Sketch sketch;
@@ -152,7 +152,7 @@ void drawLongBeard(Fitting& f) {
   f.putOnHead("beard", 135, sketch);
 }
 
-// On the chest, from the root of the neck.
+// Things on the chest, measured from the root of the neck.
 
 void putOnChest(Fitting& f, const Sketch& sketch) {
   Sketch placed;

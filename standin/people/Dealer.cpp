@@ -1,4 +1,4 @@
-// A person from the waist up, with joints at the neck, shoulders and elbows: the kind "dealer" of skeletons.
+// The kind "dealer" of skeletons: a person from the waist up, with joints at the neck, shoulders and elbows.
 #include <algorithm>
 #include <cmath>
 
@@ -13,10 +13,10 @@ namespace peopleDealer_cpp {
 using namespace people;
 using enum Marker;
 
-// Heights on the figure.
+// Heights on the figure of the waist and the top of the head.
 constexpr double kWaist = 262, kTop = 620;
 
-// Degrees from hanging down, away from the body. The forearm doesn't follow the upper arm.
+// The angles of an arm, in degrees from hanging down, away from the body. The forearm is independent of the upper arm.
 struct Arm {
   double upper, fore;
 };
@@ -24,7 +24,7 @@ constexpr Arm kResting{18, -68};
 
 struct Moment {
   double at;
-  Arm left = kResting, right = kResting;  // on the screen
+  Arm left = kResting, right = kResting;  // as seen on the screen
   double tilt = 0, lean = 0, rise = 0;
   Mood mood = Mood::Friendly;
 };
@@ -43,7 +43,7 @@ Gesture idle() {
           0};
 }
 
-// Seat 1 is at the left of the screen, 5 at the right.
+// Points at a seat. Seat 1 is at the left of the screen, and 5 at the right.
 Moment pointing(int seat, double at) {
   constexpr Arm kArms[] = {{58, 72}, {34, 42}, {2, -14}};
   double side = std::clamp(seat - 3, -2, 2);
@@ -60,7 +60,7 @@ Gesture dealing(bool fLeft) {
   return gesture;
 }
 
-// From rest, to and fro between two moments, and back.
+// A movement from rest, to and fro between two moments, and back to rest.
 Gesture swaying(Moment one, Moment other, int count, double seconds) {
   Gesture gesture{{{.at = 0, .mood = one.mood}}};
   for (int i = 0; i < count; ++i) {
@@ -124,7 +124,7 @@ Rig::Animation animationOf(const std::string& name) {
                                  {"forearm_left"}, {"arm_right"}, {"forearm_right"}};
   for (const Moment& moment : gesture.moments) {
     double at = moment.at;
-    // The waist stays on its edge: the body rises by stretching.
+    // The waist always stays at the edge. So the body is stretched to make it rise.
     const Rig::Key keys[] = {{.at = at, .turn = moment.lean, .scaleY = 1 + moment.rise / (kTop - kWaist)},
                              {.at = at, .turn = moment.tilt, .picture = headIn(moment.mood)},
                              {.at = at, .turn = moment.tilt},
@@ -137,7 +137,7 @@ Rig::Animation animationOf(const std::string& name) {
   return {name, gesture.moments.back().at, gesture.times, tracks, 0.12};
 }
 
-// Cuts a figure at rest into pieces.
+// Cuts a figure in its rest pose into pieces.
 class Cutter {
  public:
   Cutter(const Look& look, Rig& rig)
@@ -184,12 +184,13 @@ Rig makeDealer(const Look& look, std::span<const services::ListedArmature> liste
 
   std::string stOrigin = look.option("origin");
   Point foot{0, stOrigin == "top" ? look.height : stOrigin == "bottom" ? 0 : look.height / 2};
-  // Bones are drawn in their order, and a parent comes first: the body's own picture hangs on a second one.
+  // Bones are drawn in their order, and a parent has to come before its children. So the body's own picture is on a
+  // second bone.
   std::vector<Rig::Bone> bones{{"body", "", foot}, {"hair", "body", neck - waist, "hair"}}, arms;
   for (auto [side, shoulder] : {std::pair{"_left", ArmUpperRight}, {"_right", ArmUpperLeft}}) {
     Marker elbow = Marker(int(shoulder) + 1), hand = Marker(int(shoulder) + 2);
     std::string stArm = text("arm", side), stForearm = text("forearm", side);
-    // An arm turns about the middle of its shoulder, not the top.
+    // An arm turns around the middle of its shoulder, and not around the top.
     Point pivot = cutter.joint(shoulder) + Point{0, 10 * cutter.scale};
     cutter.cut(stArm, pivot, {{shoulder}});
     cutter.cut(stForearm, cutter.joint(elbow), {{elbow, hand}});

@@ -3,7 +3,7 @@
 
 #include "standin/people/Tailoring.h"
 
-// Heads, and the features that the client lays on them. Heights count from the head's joint, just above the chin.
+// Heads, and the features that the client puts on them. Heights are relative to the head's joint, just above the chin.
 
 namespace standin::people {
 
@@ -12,7 +12,7 @@ namespace faces_cpp {
 constexpr uint32_t kLash = 0x2A141C;
 constexpr double kEyes = 45, kNose = 27, kMouth = 12;
 
-// Where the features lie when the face looks to the right: the near eye, the far one, nose and mouth.
+// The places of the features on a face that looks to the right.
 struct Layout {
   double eyeNear, eyeFar, nose, mouth;
 };
@@ -42,7 +42,7 @@ Part& putHead(Fitting& f, void (*beard)(Sketch&, const Solid&) = nullptr) {
   sketch.shape(area, kSkin);
   sketch.stGroup = {};
   sketch.clip(area);
-  // A crescent that follows the jaw.
+  // A crescent-shaped shadow follows the jaw.
   Line lit = mapped(area[0], Matrix::translation(-6.5, -3));
   Line dark{{80, -120}, {80, 40}, {lit[0].x, 40}};
   for (std::size_t i = 0; i < lit.size() / 2; ++i) dark.push_back(lit[i]);
@@ -64,7 +64,7 @@ Part& putHead(Fitting& f, void (*beard)(Sketch&, const Solid&) = nullptr) {
 
   Part& part = f.putOnHead("head", 50, sketch);
   if (f.fBack()) return part;
-  // The first eye is the one on the screen's left. Of a profile the client takes one.
+  // Eye 1 is at the left of the screen, and 2 at the right. For a profile the client uses only one of them.
   if (f.view != 1) part.regs[1] = {side > 0 ? at.eyeNear : -at.eyeFar, -kEyes};
   if (f.view != 5) part.regs[2] = {side > 0 ? at.eyeFar : -at.eyeNear, -kEyes};
   part.regs[5] = {at.nose * side, -kNose};
@@ -111,7 +111,7 @@ void drawGoatee(Fitting& f) {
   });
 }
 
-// The eye on the screen's right, in four frames from open to shut.
+// Draws the eye at the right of the screen, in four frames from open to closed.
 void drawEye(Fitting& f) {
   static constexpr struct {
     double width, top, bottom, lift;
@@ -174,7 +174,8 @@ void drawBrow(Fitting& f) {
   f.putOnHead("brow", 0, sketch);
 }
 
-// The client finds the middle of a nose or a mouth by its bounds: nearer to the side to which the face looks.
+// Adds a nose or a mouth. The client centres it by its bounds, so these are extended: its middle has to be nearer to
+// the side to which the face looks.
 void putFeature(Fitting& f, const char* stName, const Sketch& looksRight, double width) {
   if (f.fBack()) return;
   double share = f.fSide() ? 1 : f.facing() ? 0.75 : 0.5;
@@ -222,7 +223,7 @@ void drawMouth(Fitting& f) {
     mouth.fill({oval({0, 1.8}, 9, f.fMale ? 2.4 : 4)}, lips);
     mouth.stroke({curve("M-10.5 1.6 Q0 0.4 10.5 1.6")}, 1.6, kInside);
   } else if (f.variant == 0 || f.variant == 3) {
-    // Open, with the upper teeth.
+    // The first shapes are an open mouth, with the upper teeth.
     Lines open{curve(f.variant ? "M-13 -4 Q0 -2 13 -4 C11 12 -11 12 -13 -4"
                                : "M-13.5 -3.5 Q0 -0.6 13.5 -3.5 C9 8.5 -9 8.5 -13.5 -3.5")};
     if (!f.fMale) mouth.outline(open, lips, 1.9);
@@ -234,7 +235,7 @@ void drawMouth(Fitting& f) {
                0xFFFDFA);
     mouth.unclip();
   } else {
-    // Closed; the second of them is lopsided on a man and painted on a woman.
+    // The others are closed. The second of them is lopsided on a man, and painted on a woman.
     bool fSmirk = f.fMale && f.variant == 2;
     Line line = curve(fSmirk ? "M-10 0 Q3 5 13 -4" : "M-12.5 -2.5 Q0 6 12.5 -2.5");
     if (f.fMale) {
@@ -250,7 +251,7 @@ void drawMouth(Fitting& f) {
       mouth.stroke({fSmirk ? curve("M11.4 -5.6 Q14 -5 14.8 -2.6") : curve("M11 -4.2 Q13.6 -3.6 14.2 -1.4")}, 1.1,
                    {kInside, 0.7});
   }
-  // A profile shows the near half, against a chin that recedes.
+  // In a profile, only the near half is visible, and it follows the receding chin.
   sketch.add(mouth, f.fSide() ? Matrix{0.85, 0, -0.36, 1, 0, 0} : Matrix::scaling(f.facing() ? 0.86 : 1, 1));
   if (f.fSide()) {
     Sketch half;
@@ -264,7 +265,8 @@ void drawMouth(Fitting& f) {
 }  // namespace faces_cpp
 
 Solid skull(const Fitting& f, int variant) {
-  // How far the chin hangs, and half its width and that of the jaw, the mouth and the cheeks. Hair covers the rest.
+  // The measures of the heads: how far the chin hangs down, and half the width of chin, jaw, mouth and cheeks.
+  // Everything else is covered by hair.
   static constexpr struct {
     double chin, tip, jaw, mouth, cheeks;
   } kShapes[] = {{0, 10, 24, 37.5, 45.5},  {-1.5, 11, 27, 41.5, 49},  {1, 7.5, 20.5, 34.5, 46},

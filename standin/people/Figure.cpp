@@ -9,7 +9,7 @@
 #include "standin/people/Item.h"
 #include "standin/people/Stance.h"
 
-// Whole people, for their pictures.
+// Pictures of whole people.
 
 namespace standin {
 
@@ -22,7 +22,7 @@ bool fAt(const std::vector<Item>& rgitem, std::string_view stLocation) {
   return std::ranges::any_of(rgitem, [&](const Item& item) { return item.garment.stLocation == stLocation; });
 }
 
-// An eye is shut in its last frame.
+// An eye when it is closed, which is its last frame.
 Sketch shut(const Sketch& eye) {
   Sketch sketch;
   for (const Sketch::Mark& mark : eye.marks()) {
@@ -51,9 +51,9 @@ Sketch featureIn(Mood mood, const Item& item, int view) {
   return changed;
 }
 
-// The head with its features on it.
+// A head with its features.
 Sketch face(const Part& head, const std::vector<Item>& rgitem, int view, Mood mood) {
-  // How wide the eyes on the screen's left and right are seen.
+  // How wide the eyes appear that are at the left and right of the screen, for each view.
   static constexpr double kEyes[7][2] = {{}, {0, 0.42}, {-0.6, 1}, {-1, 1}, {-1, 0.6}, {-0.42, 0}};
   Sketch sketch = head.sketch;
   for (std::string_view stKind : {"mouth", "nose", "eyebrow", "eye"}) {
@@ -69,7 +69,8 @@ Sketch face(const Part& head, const std::vector<Item>& rgitem, int view, Mood mo
   return sketch;
 }
 
-// Lower ones are drawn first: hair behind, the far arm, the legs, the trunk, the near arm.
+// The order in which parts are drawn, the lowest first: hair behind the body, the far arm, the legs, the trunk, the
+// near arm.
 double rankOf(const Part& part, const avatar::Pose& pose, const avatar::Projection& projection, bool fTurned) {
   auto depth = [&](Marker marker) { return projection.depth(pose[marker].point - pose[Marker::TorsoUpper].point); };
   Marker marker = part.marker;
@@ -115,7 +116,7 @@ people::Sketch people::figure(std::vector<Item> rgitem, bool fMale, const avatar
   for (const Item& item : rgitem) {
     if (item.fFeature() || (item.stKind == "head" && fAt(rgitem, "bear")) || (fSkin && item.stKind == "potion"))
       continue;
-    if (fSkin && item.stKind == "car") continue;  // pictures are of people who stand
+    if (fSkin && item.stKind == "car") continue;  // the people in these pictures stand
     for (int view = 1; view <= PersonPartView::kNumViews; ++view) {
       std::vector<Marker> markers;
       for (int imarker = 0; imarker < avatar::kNumMarkers; ++imarker) {
@@ -167,7 +168,8 @@ namespace figure_cpp {
 
 constexpr std::string_view kPortraits = "/portraits/";
 
-// It tells the whole design, so that the portrait is kept like any content that is made from its path alone.
+// The path of a portrait. It contains the whole design, so the picture only depends on its path, and can be kept like
+// other content.
 std::string pathOfPortrait(const Design& design, std::string_view stFile) {
   std::string stPath = text(kPortraits, int(design.fMale));
   for (int32_t color : design.colors.values) stPath += text("|", color);

@@ -12,48 +12,49 @@ namespace standin::people {
 
 using avatar::Marker;
 
-// One view of one part of an item.
+// One part of an item, in one view.
 struct Part {
   std::string stName;
   Marker marker;
   int layer;
   Sketch sketch;
   Point pivot;
-  // Of a head: where the features of the face go, by their numbers.
+  // Set for a head: the places for the features of the face, by their numbers.
   std::map<int, Point> regs;
-  // Takes away the hair that it covers.
+  // True if the part hides the hair that it covers.
   bool fErase = false;
 
-  // Looks shorter when it points at us.
+  // True if the part is drawn shorter when it points towards the viewer.
   bool fForeshortened = false;
 };
 
-// An item being drawn for one body in one view. All is drawn where it is on somebody who stands still at the origin.
+// An item while it is being drawn, for one body and in one view. Everything is drawn where it would be on a person who
+// stands still at the origin.
 struct Fitting {
   bool fMale;
   int view;
   uint32_t color = 0, accent = 0;
-  // Which head, or which of the things that one function draws.
+  // The number of the head, or of one of several things that the same function draws.
   int variant = 0;
-  // The body is in the clothes, except on their pictures for the shops.
+  // True if the clothes are on a body. Only in the shops' pictures they aren't.
   bool fSkin = true;
   std::vector<Part> rgpart;
 
   double angle() const { return avatar::PersonPartView::ViewAngles[view]; }
-  // 1 where the figure looks to the right, -1 to the left.
+  // 1 if the figure looks to the right, -1 if to the left.
   double facing() const { return view == 6 ? 0 : view < 3 ? -1 : view > 3; }
   bool fSide() const { return view == 1 || view == 5; }
   bool fBack() const { return view == 6; }
   const avatar::Position& joint(Marker marker) const { return avatar::restPose(fMale)[marker].point; }
   Point project(const avatar::Position& point, double tilt = 0) const;
   Solid solid(const std::vector<Ring>& rings) const { return {rings, angle()}; }
-  // Heights are the figure's.
+  // Adds a part. Heights in the sketch are those of the figure.
   Part& put(std::string stName, Marker marker, int layer, Sketch sketch);
-  // Heights count from the head's joint.
+  // Adds a part on the head. Heights are measured from the head's joint.
   Part& putOnHead(std::string stName, int layer, const Sketch& sketch);
 };
 
-// A design of one kind of thing, and the colours in which it is to be had.
+// A design for one kind of item, and the colours in which it exists.
 struct Cut {
   enum Sex { kWomen, kMen, kAll };
   struct Colorway {
@@ -68,30 +69,30 @@ struct Cut {
   int variant = 0;
 };
 
-// Clothes.cpp
+// These are defined in Clothes.cpp.
 std::span<const Cut> tops(), bottoms(), dresses(), coats();
-// For portraits: no shop has them.
+// Clothes for portraits, which no shop sells.
 std::span<const Cut> costumeTops();
 void drawVest(Fitting& fitting);
 void drawBriefs(Fitting& fitting);
-// HandsAndFeet.cpp
+// These are defined in HandsAndFeet.cpp.
 std::span<const Cut> shoes(), gloves(), tattoos();
 void drawBareFeet(Fitting& fitting);
-// Variant 1 holds a tankard.
+// Draws the hands. In variant 1 they hold a tankard.
 void drawHands(Fitting& fitting);
 constexpr int kVariantGloves = 2;
-// Faces.cpp. The variant of a head or a beard is that of the head.
+// These are defined in Faces.cpp. Heads and beards have a variant for each head.
 std::span<const Cut> heads(), beards(), eyes(), brows(), noses(), mouths();
 Solid skull(const Fitting& fitting, int variant = 0);
-// Hair.cpp
+// These are defined in Hair.cpp.
 std::span<const Cut> hairstyles(), hats(), glasses();
-// It hides the hair above its brim.
+// Adds a hat, which hides the hair above its brim.
 void putHat(Fitting& f, const Sketch& sketch, double cBrim);
-// Costumes.cpp: what only portraits wear, and only from the front.
+// What only portraits wear, and only from the front: defined in Costumes.cpp.
 std::span<const Cut> headgear(), trimmings();
-// Props.cpp
+// These are defined in Props.cpp.
 std::span<const Cut> boards(), cars(), potions();
-// Variant 0 offers a quest, 1 help.
+// Draws the sign that floats over somebody: variant 0 offers a quest, 1 offers help.
 void drawSign(Fitting& fitting);
 
 namespace dye {

@@ -11,7 +11,7 @@ using namespace dye;
 using theme::darker;
 using theme::lighter;
 
-// Toes point a little outwards, and lie lower on the screen the nearer they are.
+// A foot. Toes point a little outwards. A foot that is nearer to the viewer is lower on the screen.
 struct Foot {
   Foot(const Fitting& f, const Side& side, double ease) : solid(rings(f, side, ease), f.angle()) { solid.tilt = 0.16; }
 
@@ -40,7 +40,7 @@ void putShoes(Fitting& f, Draw draw) {
   }
 }
 
-// Up to the heights at the instep, at the sides and at the heel.
+// Draws the upper of a shoe. It extends up to these heights at the instep, at the sides and at the heel.
 void upper(Sketch& sketch, const Solid& foot, uint32_t color, double instep, double sides, double heel) {
   Line edge = symmetric(spline({{0, instep}, {40, (instep + sides) / 2}, {90, sides}, {180, heel}}));
   edge.insert(edge.end(), {{180, 2}, {-180, 2}});
@@ -138,7 +138,8 @@ void drawBareFeet(Fitting& f) {
 void drawHands(Fitting& f) {
   using namespace handsAndFeet_cpp;
   for (const Side& side : kSides) {
-    // Drawn with the thumb to the right. It points forwards, and from the front or the back towards the body.
+    // The hand is drawn with its thumb to the right. The thumb points forwards, and in the front and back views towards
+    // the body.
     Point wrist = f.project(f.joint(side.hand));
     double size = f.fMale ? 1.2 : 0.98, thumb = f.facing() ? f.facing() : wrist.x > 0 ? -1 : 1;
     Matrix matrix{thumb * size * (f.fSide() ? 1.08 : 0.95), 0, 0, size, wrist.x, wrist.y};
@@ -156,7 +157,7 @@ void drawHands(Fitting& f) {
               {0x3A0C34, 0.16});
     hand.unclip();
     if (f.variant == 1 && side.sign < 0) {
-      // Upright when the forearm is level, which it is seen to be from the side.
+      // The mug is upright when the forearm is level.
       Sketch mug;
       mug.shape({curve("M-12 -16 L12 -16 L13 20 Q0 24 -13 20")}, 0xE9A62E);
       mug.stroke({{{-6, -10}, {-6, 16}}, {{1, -9}, {1, 17}}}, 2, {0xFFFFFF, 0.35});

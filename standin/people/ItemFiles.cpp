@@ -9,7 +9,7 @@
 #include "platform/picture/PictureFile.h"
 #include "standin/people/Item.h"
 
-// The files of an item's folder (docs/formats.md), all made of the same sketches.
+// The files in an item's folder (docs/formats.md). All of them are made from the same sketches.
 
 namespace standin::people {
 
@@ -19,7 +19,7 @@ using avatar::PersonPartView;
 using platform::Json;
 using platform::Xml;
 
-// A part in all its views. Its art begins at the origin, except that of eyes and brows, which lies about it.
+// A part in all of its views. Its art begins at the origin, except that of eyes and eyebrows, whose middle is there.
 struct Views {
   const Part* first = nullptr;
   avatar::ByView<const Part*> parts{};
@@ -68,7 +68,7 @@ Xml describe(const Item& item, Xml xml) {
   return xml;
 }
 
-// Tenths of a unit are fine enough. There are tens of thousands of these in a package.
+// Appends a number with one decimal, which is precise enough. A package has tens of thousands of them.
 void appendNumber(std::string& st, double value) {
   long tenths = std::lround(value * 10);
   char digits[24], *first = std::end(digits);
@@ -102,7 +102,7 @@ class MovieWriter {
     return stKey;
   }
 
-  // Neighbouring marks share a shape while nothing but their ink differs.
+  // The shapes of a movie. Neighbouring marks are one shape if they only differ in their ink.
   Json childrenOf(std::span<const Sketch::Mark> marks, Point shift, bool fInGroup = false) {
     Json children = Json::list();
     while (!marks.empty()) {
@@ -127,7 +127,7 @@ class MovieWriter {
     static const Part kNothing{};
     Json containers = Json::list();
     for (int view = 1; view <= PersonPartView::kNumViews; ++view) {
-      // A view that was left out would keep showing the one before.
+      // Parts without a picture in a view are included too: otherwise the client would keep showing the view before.
       if (!fHasView(item, view)) continue;
       const Part& part = views.parts[view] ? *views.parts[view] : kNothing;
       std::string_view stView = PersonPartView::ViewStrings[view];
@@ -187,7 +187,7 @@ std::string packageFile(const Item& item) {
   return writer.finish(writer.addClip(children), {{"item.xml", items.write()}});
 }
 
-// All views of all parts on one page, in rows; lengths are units.
+// An atlas with all views of all parts, arranged in rows. Lengths are units.
 class Atlas {
  public:
   explicit Atlas(const Item& item) {
@@ -241,7 +241,7 @@ class Atlas {
     std::string stName;
     const Sketch* sketch;
     Sketch::Pass pass;
-    Rect area;  // of the sketch
+    Rect area;  // the sketch's box
     Point at;
   };
 
@@ -283,7 +283,8 @@ class Atlas {
   int m_height = kGap;
 };
 
-// A pair as it lies on a counter: its wearer would hold it far apart, and so small in a picture.
+// Moves the two items of a pair together, as they lie in a shop. On a person they are far apart, and would be small in
+// the picture.
 Sketch sideBySide(const Sketch& pair) {
   constexpr double kGap = 4;
   Rect all = pair.bounds();
@@ -299,7 +300,7 @@ Sketch sideBySide(const Sketch& pair) {
   return closer;
 }
 
-// Clothes are shown empty; what belongs to a face, on a face.
+// The icon of an item. Clothes are shown without a person, and features on a face.
 Sketch iconOf(const Item& item) {
   bool fMale = item.garment.fMale, fNose = item.stKind == "nose",
        fOnFace = item.fFeature() || item.stKind == "hair" || item.stKind == "head" || item.stKind == "beard";
@@ -307,7 +308,7 @@ Sketch iconOf(const Item& item) {
   for (const std::string& stPath : designOf(fMale, fMale ? 1 : 5).rgstPath) {
     Item other = *Item::at(stPath);
     bool fFace = other.fFeature() || (other.stKind == "head" && item.stKind != "beard") || other.stKind == "hair";
-    // Eyes and a mouth at its edges would make a face of the picture of a nose.
+    // A nose is shown without other features. Those would be cut off at the picture's edge.
     if (fNose && other.fFeature()) continue;
     if (fOnFace && fFace && other.stKind != item.stKind) rgitem.push_back(other);
   }
@@ -316,7 +317,7 @@ Sketch iconOf(const Item& item) {
   Sketch whole = figure(rgitem, fMale, avatar::restPose(fMale), fTurned ? PersonPartView::ViewAngles[4] : 0, false);
   if (item.stKind == "glove") return sideBySide(whole);
   if (!item.fFeature()) return whole;
-  // Through a magnifying glass.
+  // Features are enlarged, as by a magnifying glass.
   double radius = fNose ? 17 : 22;
   Point middle = item.stKind == "mouth" ? Point{0, -16}
                  : fNose                ? Point{0, -31}

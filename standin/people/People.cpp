@@ -7,14 +7,14 @@
 #include "standin/people/Item.h"
 #include "standin/people/Stance.h"
 
-// Where the client finds the art and the clips of people.
+// The files with people's art and clips, where the client expects them.
 
 namespace standin {
 namespace people_cpp {
 
 using namespace people;
 
-// As large as fits, in the middle.
+// Draws a sketch in the middle of a box, as large as fits.
 void drawFitted(Brush& brush, const Sketch& sketch, const avatar::PersonColors& colors, const Rect& where) {
   Rect bounds = sketch.bounds();
   double scale = std::min(where.width / bounds.width, where.height / bounds.height);
@@ -25,7 +25,7 @@ void drawFitted(Brush& brush, const Sketch& sketch, const avatar::PersonColors& 
   brush.canvas.restore();
 }
 
-// The moment of a clip at which the hands and feet are furthest from standing.
+// The moment of a clip in which the hands and feet are furthest from a standing pose.
 const avatar::Pose& peakOf(const avatar::AnimDefinition& clip) {
   using enum avatar::Marker;
   auto reach = [&](const avatar::Pose& pose) {
@@ -39,12 +39,12 @@ const avatar::Pose& peakOf(const avatar::AnimDefinition& clip) {
   return *std::ranges::max_element(clip.poses, {}, reach);
 }
 
-// A dive is seen from the side.
+// The angle from which a pose is drawn: a dive from the side, and everything else from the front.
 double angleFor(const avatar::Pose& pose) {
   return std::fabs(pose[Marker::Pelvis].point.b) > 100 ? avatar::kPi / 2 : 0;
 }
 
-// A figure of thick white lines, which can be read at the size of a button.
+// A figure that consists of thick white lines, so that it is recognisable on a button.
 Sketch pictogram(const avatar::Pose& pose, bool fMale) {
   using enum avatar::Marker;
   avatar::Projection projection(fMale, {}, angleFor(pose));
@@ -95,7 +95,7 @@ std::optional<std::string> crewLogo(std::string_view) {
   return platform::writePng(brush.finish());
 }
 
-// "…/female7_body": all of them at one scale, standing on one line.
+// A figure of the sign-in, "…/female7_body". All of them have the same scale, and stand on the same line.
 void paintFigure(Brush& brush, const Look& look) {
   bool fMale = look.name.find("female") == std::string::npos;
   int number = 1;
@@ -111,11 +111,11 @@ void paintFigure(Brush& brush, const Look& look) {
       .draw(brush.canvas, design.colors);
 }
 
-// "…/female/dance_004"
+// The picture of a dance, "…/female/dance_004".
 void paintDancer(Brush& brush, const Look& look) {
   bool fMale = look.name.find("female") == std::string::npos;
   Ref<avatar::AnimDefinition> clip = makeClip(look.name.substr(look.name.rfind('/') + 1), fMale);
-  // Twelve in a row all differ.
+  // Twelve neighbouring dances have different colours.
   constexpr uint32_t kGrounds[] = {0xD8323C, 0x1F8CD8, 0xE8A010, 0x7B46C8, 0x23A35B, 0xE85AA0,
                                    0x14A8A8, 0xE8681C, 0x3444B0, 0x8AB020, 0x8A2344, 0x6E7888};
   int number = std::atoi(look.words.back().c_str());

@@ -22,7 +22,7 @@ std::string served(const std::string& stPath) {
   return answer ? answer->stBody : "";
 }
 
-// The client decides what an item is by such words, wherever they stand in its address.
+// The client recognises the kind of an item by words in its path, wherever they are.
 TEST(People, pathsTellTheClientWhatTheyAreAndNothingElse) {
   const std::pair<const char*, std::set<std::string>> words[] = {{"head", {"head"}},
                                                                  {"beard", {"bear"}},
@@ -84,7 +84,7 @@ TEST(People, clipsKeepAFootOnTheFloorAndEndWhereTheAvatarIsToStay) {
         EXPECT_GT(std::min(pose[ShoeLeft].point.c, pose[ShoeRight].point.c), 26) << stName;
       }
     }
-    // Rooms show the splash at a fixed time, of which the first 300 ms go to blending.
+    // Rooms show the splash at a fixed time. The first 300 ms of that are needed for blending into the clip.
     for (auto [stName, frame] : {std::pair{"dive_cannon_ball", 39}, {"dive_flip", 39}, {"dive_pencil", 30}}) {
       Ref<avatar::AnimDefinition> clip = makeClip(stName, fMale);
       EXPECT_NEAR(clip->poses[frame][Pelvis].point.c, -300, 10) << stName;

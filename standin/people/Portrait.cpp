@@ -15,7 +15,7 @@ namespace portrait_cpp {
 using namespace people;
 using namespace people::dye;
 
-// A cut by its name. Without a colour it has the costume's.
+// A piece of a costume, by the name of its cut. Without a colour it has the costume's.
 struct Worn {
   std::string_view stCut;
   uint32_t color = 0, accent = kLinen;
@@ -25,7 +25,7 @@ struct Role {
   std::string_view name;
   uint32_t color;
   std::array<Worn, 4> worn;
-  // What a woman wears in its place, if anything.
+  // What women wear instead, if it is different.
   std::array<Worn, 2> wornByWomen = {};
   int32_t skin = 0, hair = 0;
 };
@@ -80,7 +80,7 @@ Item itemOf(const Worn& worn, bool fMale, uint32_t color) {
     for (Cut cut : shelf.cuts()) {
       if (cut.stName != worn.stCut) continue;
       cut.colorways[0] = {"", worn.color ? worn.color : color, worn.accent};
-      // Its drawings are kept by the path.
+      // The path distinguishes the drawings, which are kept by it.
       std::string stPath = text(worn.stCut, ' ', fMale, ' ', cut.colorways[0].color, ' ', worn.accent);
       return {{stPath, std::string(shelf.stLocation), "", fMale}, shelf.stKind, cut};
     }
@@ -115,7 +115,7 @@ Stance stanceOf(Sitter::Pose pose, bool fMale) {
   return stance;
 }
 
-// The one of a list of words that a look's option names; the first if it says nothing.
+// The index of the word that a look's option names, or `otherwise` without the option.
 int choiceOf(const Look& look, std::string_view key, std::initializer_list<std::string_view> words, int otherwise = 0) {
   std::string word = look.option(key);
   if (word.empty()) return otherwise;
@@ -128,7 +128,7 @@ void paintPortrait(Brush& brush, const Look& look) {
   drawPortrait(brush, brush.area(), sitterOf(look));
 }
 
-// On a disc, in a brass ring.
+// A portrait on a disc, in a brass ring.
 void paintCameo(Brush& brush, const Look& look) {
   double side = std::min(brush.width, brush.height) * 0.94;
   Rect disc{(brush.width - side) / 2, (brush.height - side) / 2, side, side};
@@ -159,7 +159,8 @@ people::Dressed people::dressed(const Sitter& sitter) {
 
 void drawPortrait(Brush& brush, const Rect& where, const Sitter& sitter) {
   using namespace portrait_cpp;
-  // Heights on the figure: where each crop ends, and the least room for the head, so that all are of one size.
+  // Heights on the figure: where each crop ends, and the top that is always included, so that all heads have the same
+  // size.
   constexpr double kBottoms[] = {452, 392, 262, -16}, kTop = 612;
   Dressed person = dressed(sitter);
   avatar::Pose pose = poseOf(stanceOf(sitter.pose, person.fMale), person.fMale);

@@ -7,7 +7,7 @@
 
 #include "base/Geometry.h"
 
-// People for any picture: dealers, hosts, athletes, the figures of a story.
+// Pictures of people: dealers, hosts, athletes, the characters of a story.
 
 namespace standin {
 
@@ -21,26 +21,27 @@ struct Sitter {
   enum class Crop { Head, Bust, Waist, Whole };
   enum class Pose { Relaxed, Waving, Cheering, Presenting, Dealing, HandsOnHips };
 
-  // The same seed is always the same person.
+  // Decides who it is: the same seed always gives the same person.
   uint32_t seed = 0;
   Sex sex = Sex::BySeed;
-  // A row of kRoles in Portrait.cpp: "dealer", "host", "athlete" … None wears its own clothes.
+  // What the person is: a row of kRoles in Portrait.cpp, such as "dealer", "host" or "athlete". Without a role they
+  // wear clothes of their own.
   std::string stRole;
-  // Of the costume's chief pieces: a team's, a table's.
+  // The colour of the costume's main parts, for a team or a table.
   std::optional<uint32_t> color;
   Crop crop = Crop::Bust;
   Pose pose = Pose::Relaxed;
   Mood mood = Mood::Friendly;
-  // On the chest.
+  // A number on the chest.
   std::string stNumber;
 };
 
-// As high as the place, in its middle. Whoever is cut off stands on its lower edge.
+// Draws a person, as high as the box and in its middle. If they are cropped, the cut is at the lower edge.
 void drawPortrait(Brush& brush, const base::Rect& where, const Sitter& sitter);
 
-// From a line of looks.txt: see art/README.md.
+// Reads a person from a line of looks.txt: see art/README.md.
 Sitter sitterOf(const Look& look);
-// Who sits for an emoji of a person; nobody for any other symbol.
+// The person for an emoji that shows one; none for any other symbol.
 std::optional<Sitter> sitterOf(std::string_view stSymbol);
 
 }  // namespace standin

@@ -4,7 +4,7 @@
 #include "standin/art/Theme.h"
 #include "standin/people/Fitting.h"
 
-// What people ride, drink or have over their heads.
+// Things that people ride, drink, or have above their heads.
 
 namespace standin::people {
 
@@ -12,7 +12,7 @@ namespace props_cpp {
 
 using namespace dye;
 
-// The rider stands on the origin, and is lifted by as much as lies below it.
+// A board. The rider stands on the origin, and is lifted by the height of everything below that.
 void drawBoard(Fitting& f) {
   auto plate = [&](double c, double width, double length) {
     Line line;
@@ -32,7 +32,7 @@ void drawBoard(Fitting& f) {
   f.put("board", Marker::Base, 0, sketch);
 }
 
-// A bumper car. The driver's pelvis sits on the origin.
+// A bumper car. The driver's pelvis is at the origin.
 void drawCar(Fitting& f) {
   Solid body =
       f.solid({{-74, 78, 118, -30}, {-40, 84, 124, -30}, {-4, 78, 112, -26}, {22, 66, 84, -12}, {30, 62, 70, -6}});
@@ -64,7 +64,7 @@ void drawCar(Fitting& f) {
   }
 }
 
-// It has no part on the avatar: this is its picture.
+// A potion. It isn't visible on the avatar, so this is only for its picture.
 void drawPotion(Fitting& f) {
   Lines flask{curve("M-9 -52 L9 -52 L9 -28 C40 -16 36 30 0 30 C-36 30 -40 -16 -9 -28")};
   Sketch sketch;

@@ -14,7 +14,7 @@ namespace sketch_cpp {
 
 constexpr int kcstepCurve = 12;
 
-// Without the points that lie nearly on the way: files and drawing time shrink to a third.
+// Removes points that are nearly on a straight line. That reduces files and drawing time to a third.
 Line thinned(const Line& line) {
   constexpr double kTolerance = 0.07;
   if (line.size() < 3) return line;
@@ -33,7 +33,7 @@ Line thinned(const Line& line) {
   return kept;
 }
 
-// All pieces run the same way round, so that they add up where they overlap.
+// Gives all pieces of an area the same direction, so that they are added where they overlap.
 Lines asArea(const Lines& lines) {
   Lines area;
   for (const Line& line : lines) {
@@ -98,7 +98,7 @@ Line spline(const Line& points, bool fClosed) {
   for (int i = 0; i < count - !fClosed; ++i) {
     Point from = at(i), to = at(i + 1);
     if (from == to) continue;
-    // No handle is longer than a third of its stretch, or a short one between long ones would loop.
+    // A handle is at most a third of its section. Otherwise, a short section between long ones would form a loop.
     auto handle = [length = std::hypot(to.x - from.x, to.y - from.y)](Point way) {
       return way * std::min(1. / 6, length / 3 / std::hypot(way.x, way.y));
     };
@@ -276,7 +276,8 @@ void Sketch::draw(platform::Canvas& canvas, const avatar::PersonColors& colors, 
     platform::Paint paint(fRegion ? 0xFFFFFF : fChosen ? colors[*mark.ink.region] : mark.ink.color, mark.ink.alpha);
     Blend blend = fRegion && pass == Pass::AroundRegion ? Blend::Erase : Blend::Normal;
     platform::Path path = sketch_cpp::pathOf(mark.lines);
-    // The region reaches a little under the rest, or their soft edges together would let the background through.
+    // The region is drawn a little larger, so that it extends below the rest. Otherwise the background would shine
+    // through between the two soft edges.
     if (pass == Pass::Region) canvas.stroke(path, 1, paint);
     mark.width ? canvas.stroke(path, mark.width, paint, blend) : canvas.fill(path, paint, blend);
   }

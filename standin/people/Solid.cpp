@@ -7,7 +7,7 @@ namespace standin::people {
 
 namespace solid_cpp {
 
-// The part of an area that lies on the inner side of an edge of what is seen.
+// The part of an area on the visible side of one of the solid's edges.
 Line cutAt(const Line& area, double side) {
   Line kept;
   for (std::size_t i = 0; i < area.size(); ++i) {
@@ -27,7 +27,7 @@ Solid::Solid(const std::vector<Ring>& rings, double radView) : m_sin(std::sin(ra
   for (int i = 0; i < last; ++i) {
     const Ring &before = rings[std::max(i - 1, 0)], &from = rings[i], &to = rings[i + 1],
                &after = rings[std::min(i + 2, last)];
-    // The slope at a ring is shared out by the lengths of the stretches beside it.
+    // The slope at a ring depends on the lengths of the sections above and below it.
     auto length = [](const Ring& p, const Ring& q) { return std::hypot(q.c - p.c, q.width - p.width); };
     double own = length(from, to), share1 = own / (own + length(before, from)),
            share2 = own / (own + length(to, after));
@@ -47,7 +47,7 @@ Solid::Solid(const std::vector<Ring>& rings, double radView) : m_sin(std::sin(ra
 Solid Solid::grown(double by) const {
   Solid other = *this;
   for (Ring& ring : other.m_rgring) {
-    // Where it closes, it grows upwards or downwards instead.
+    // Where the solid closes, it grows in height and not in width.
     double share = std::min(1., ring.width / 8);
     ring.width += by * share;
     ring.depth += by * share;
@@ -147,7 +147,7 @@ Lines Solid::patch(const Line& area) const {
       Point from = piece[i], to = piece[(i + 1) % piece.size()];
       drawn.push_back(project(from));
       if (std::fabs(from.x) != 90 || to.x != from.x) continue;
-      // Along the edge, which is the solid's own.
+      // Along the edge, the line follows the outline of the solid.
       for (std::size_t iring = 0; iring < m_rgring.size(); ++iring) {
         double c = m_rgring[from.y < to.y ? iring : m_rgring.size() - 1 - iring].c;
         if ((c - from.y) * (c - to.y) < 0) drawn.push_back(project({from.x, c}));

@@ -4,49 +4,54 @@
 
 namespace standin::people {
 
-// A level cut through a body: an ellipse at the height `c` with half its width and depth, around (a, b).
+// A horizontal section of a body: an ellipse at the height `c`, around (a, b), with half its width and depth.
 struct Ring {
   double c, width, depth, b = 0, a = 0;
 };
 
-// A body that is a stack of rings, seen from one angle. Whatever is drawn on it is described once, and comes out right
-// in every view.
+// A body that consists of a stack of rings, seen from one angle. What is drawn on its surface is described once, and
+// comes out right in every view.
 //
-// A place on its surface is a Point of degrees around it (0 in front, 90 at the avatar's left) and the height.
+// A place on the surface is a Point: x is degrees around the body (0 in front, 90 at the avatar's left), y is the
+// height.
 class Solid {
  public:
-  // From the lowest ring to the highest; smooth between them, and straight on beyond.
+  // Makes a body from rings, which are sorted from the lowest to the highest. It is smooth between them, and continues
+  // straight beyond them.
   Solid(const std::vector<Ring>& rings, double radView);
   Solid grown(double by) const;
   Solid lifted(double by) const;
-  // Wider and wider below a height.
+  // A copy that grows wider below a height.
   Solid flared(double cFrom, double slope) const;
-  // On the avatar's other side.
+  // A copy for the avatar's other side.
   Solid mirrored() const;
-  // As it would look from the opposite side if it were made of glass.
+  // The surface that faces away from the viewer, as it would be seen through the body.
   Solid farSide() const;
 
-  // How far the middle of a level line sags, as a share of the ring's depth: we look a little from above.
+  // How far the middle of a horizontal line hangs down, as a share of the ring's depth, since the viewer looks a little
+  // from above.
   double tilt = 0.13;
 
   double bottom() const { return m_rgring.front().c; }
   double top() const { return m_rgring.back().c; }
   Point middle(double c) const;
-  // Half the width that is seen.
+  // Half of the width that is visible at a height.
   double radius(double c) const;
   Line outline(double cFrom, double cTo) const;
   Line outline() const { return outline(bottom(), top()); }
-  // What is seen of an area, or of a line, on the surface.
+  // The visible parts of an area or a line on the surface.
   Lines patch(const Line& area) const;
   Lines seam(const Line& line) const;
   Lines ringAt(double c) const { return seam({{-180, c}, {180, c}}); }
-  // A flat thing, drawn about the origin, stuck on at a place.
+  // A flat shape, drawn around the origin, as it looks when it is attached to a place on the surface.
   Lines decal(Point place, const Line& shape) const;
-  // The places that a drawing of (a, c) covers when it is laid on from the front, or from behind.
+  // The places on the surface that a flat drawing covers when it is projected from the front, or from behind. The
+  // drawing's points are (a, c).
   Line front(const Line& drawing, bool fClosed = true) const;
   Line back(const Line& drawing, bool fClosed = true) const;
 
-  // The side away from the light, and a gleam on the other; for a sketch that is clipped to something on it.
+  // Shades the side away from the light, and adds a gleam on the other. The sketch has to be clipped to an area of the
+  // body.
   void shade(Sketch& sketch, double strength = 1) const;
 
  private:
@@ -55,7 +60,7 @@ class Solid {
   };
   Ring ring(double c) const;
   Seen seen(double c) const;
-  // Degrees from the middle of what is seen.
+  // Turns degrees from the middle of the visible side into a point of the picture.
   Point project(Point turned) const;
 
   std::vector<Ring> m_rgring;

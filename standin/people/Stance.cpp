@@ -15,7 +15,7 @@ namespace stance_cpp {
 
 constexpr double kSeat = 170;
 
-// What hangs down swings towards the avatar's left, and then forwards.
+// Turns a bone that hangs down towards the avatar's left, and then forwards.
 Position swung(const Position& point, double degForward, double degLeft) {
   Position aside = avatar::rotatePointXYZ(point, {}, {0, -degLeft * kDegree, 0});
   return avatar::rotatePointXYZ(aside, {}, {-degForward * kDegree, 0, 0});
@@ -58,13 +58,13 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
   using enum Marker;
   const avatar::Pose& rest = avatar::restPose(fMale);
   avatar::Pose pose;
-  // Hangs a marker on the end of a bone that has been turned so, and turns the marker's own bone.
+  // Attaches a marker to the end of a bone that has been turned by `turnParent`, and turns the marker's own bone.
   auto hang = [&](Marker marker, Marker parent, auto turnParent, auto turnOwn, double degTwist) {
     pose[marker] = {pose[parent].point + turnParent(rest[marker].point - rest[parent].point),
                     turnOwn(rest[marker].vector),
                     {0, 0, (s.turn + degTwist) * kDegree}};
   };
-  // The trunk stands up, so it leans forwards when what hangs from it swings back.
+  // The trunk points upwards, so its angles are the opposite of those of bones that hang down.
   auto trunk = [&](double share) {
     return [=, &s](const Position& point) {
       return turned(swung(point, -s.lean * share, -s.bend * share), s.twist * share);
@@ -72,7 +72,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
   };
   auto hips = [&](const Position& point) { return swung(point, 0, s.hips * 0.4); };
   auto head = [&](const Position& point) { return trunk(0.4)(swung(point, -s.nod, -s.tilt)); };
-  // A skirt hangs from the pelvis, and goes aside with the legs.
+  // A skirt hangs from the pelvis, and moves with the legs.
   auto skirt = [&](const Position& point) {
     return swung(point, std::clamp((s.legLeft.forward + s.legRight.forward) * 0.2, -8., 8.),
                  (s.legLeft.out - s.legRight.out) * 0.4);
@@ -91,7 +91,8 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     auto fore = [&](const Position& point) { return trunk(1)(swung(point, arm.foreForward, arm.foreOut * side)); };
     auto hand = [&](const Position& point) { return fore(swung(point, 8, 4 * side)); };
     hang(of(ArmUpperLeft), TorsoUpper, trunk(1), upper, s.twist * 0.6);
-    // The joint lies at the top of the shoulder: an arm that is raised about it would stand off from the body.
+    // The joint is at the top of the shoulder. It is moved when the arm is raised, since that would otherwise be too
+    // far from the body.
     double raised = std::sin(std::clamp(arm.out, 0., 180.) * kDegree / 2);
     pose[of(ArmUpperLeft)].point += trunk(1)({-side * (fMale ? 4 : 3) * raised, 0, -17 * raised});
     hang(of(ArmLowerLeft), of(ArmUpperLeft), upper, fore, s.twist * 0.6);
@@ -108,7 +109,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     pose[of(ShoeLeft)].angle.a = std::clamp(leg.toes, -60., 60.) * kDegree;
   }
 
-  // Toes that point down lift their heel.
+  // When the toes point down, the heel is lifted.
   auto sole = [&](Marker shoe, const Stance::Leg& leg) {
     return pose[shoe].point.c - rest[shoe].point.c - 30 * std::sin(std::max(leg.toes, 0.) * kDegree);
   };

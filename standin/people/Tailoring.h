@@ -2,7 +2,7 @@
 
 #include "standin/people/Fitting.h"
 
-// The body, and the means to cover it. A limb, or the trunk, is drawn whole and then cut at its joints.
+// The body and functions to dress it. A limb, or the trunk, is drawn as a whole and then cut at its joints.
 
 namespace standin::people {
 
@@ -14,7 +14,7 @@ struct Heights {
 };
 Heights heights(const Fitting& f);
 Solid trunk(const Fitting& f);
-// The left ones.
+// The left arm and the left leg.
 Solid arm(const Fitting& f);
 Solid leg(const Fitting& f);
 
@@ -31,12 +31,12 @@ constexpr Side kSides[] = {
     {"_left", 1, ArmUpperLeft, ArmLowerLeft, HandLeft, LegUpperLeft, LegLowerLeft, ShoeLeft},
     {"_right", -1, ArmUpperRight, ArmLowerRight, HandRight, LegUpperRight, LegLowerRight, ShoeRight}};
 
-// All that lies between two heights.
+// The area of everything between two heights.
 Line between(double cFrom, double cTo);
-// Pieces end in balls, so that joints stay closed when they bend.
+// The round end of a piece. With it, joints stay closed when they bend.
 Line ball(const Solid& solid, double c);
 Sketch piece(const Sketch& whole, const Lines& region, Sketch beneath = {});
-// Of two pieces at a joint, the one that lies beneath has the line around it.
+// The outline around a joint's end, for the piece that lies below the other.
 Sketch capOutline(const Solid& solid, double c, const Ink& ink);
 
 enum class Weave { Plain, Stripes, Dots, Check, Flowers, Sequins, Ribs, Pleats };
@@ -47,10 +47,11 @@ struct Cloth {
   uint32_t accent = dye::kLinen;
 };
 
-// Fills an area of a solid, and leaves the sketch clipped to it for details, until `finish` shades it.
+// `cover` fills an area of a solid, and leaves the sketch clipped to it so that details can be added. `finish` then
+// shades it and ends the clipping.
 void cover(Sketch& sketch, const Solid& solid, const Lines& area, const Cloth& cloth, bool fOutline = true);
 void finish(Sketch& sketch, const Solid& solid);
-// Both, all the way round between two heights.
+// Covers and finishes everything between two heights.
 void tube(Sketch& sketch, const Solid& solid, double cFrom, double cTo, const Cloth& cloth);
 
 }  // namespace standin::people

@@ -14,8 +14,9 @@ namespace wardrobe_cpp {
 
 using namespace people;
 
-// The client tells what an item is by words in its path, so these must stay as they are. In a path "%" is the sex, "#"
-// the number of the cut ("###" with three digits) and "*" that of the colour; the colours of a cut share a folder.
+// A kind of garment. The client recognises it by words in its path, so these have to stay as they are. In a path, "%"
+// is the sex, "#" the number of the cut ("###" with three digits), and "*" that of the colour. All colours of a cut are
+// in one folder.
 struct Shelf {
   std::string_view stKind, stLocation, stPath;
   std::span<const Cut> (*cuts)();
@@ -49,7 +50,7 @@ constexpr Shelf kShelves[] = {
     {"potion", "potg", "i/zv/avatars/potions/%potion*", &potions},
 };
 
-// What the client asks for by itself.
+// Garments that the client requests by itself.
 constexpr std::pair<const char*, Shelf> kBasics[] = {
     {"Vest", {"shirt", "top", "i/zv/avatars/starter/underwear/outfit_001/%shirt1", &only<&drawVest>}},
     {"Briefs", {"pants", "bott", "i/zv/avatars/starter/underwear/outfit_001/%pants1", &only<&drawBriefs>}},
@@ -79,7 +80,7 @@ std::vector<Cut> cutsFor(const Shelf& shelf, bool fMale) {
   return cuts;
 }
 
-// A beard is made for each head.
+// The number of colours. For a beard, it also includes the versions for each head.
 int countColorways(const Shelf& shelf, const Cut& cut) {
   if (shelf.stKind == "beard") return int(heads().size());
   return std::max(1, int(std::ranges::count_if(cut.colorways, [](const Cut::Colorway& way) { return way.stName; })));
@@ -136,7 +137,7 @@ constexpr int32_t kBrownEyes = 0x7A4622, kHazel = 0x9A7A32, kGreenEyes = 0x3E916
 struct Person {
   int skin;
   int32_t hair, eyes;
-  // Kinds with their cut and colour: "shirt3.2".
+  // The kinds that the person wears, with their cuts and colours: "shirt3.2".
   std::string_view stWears;
 };
 
@@ -235,7 +236,8 @@ Palette palette() {
 Design designOf(bool fMale, int32_t number) {
   using namespace wardrobe_cpp;
   using avatar::Kavatarcolor;
-  // Other people have the looks of one figure, the hair of another, and the outfit of a third in colours of their own.
+  // People with higher numbers are combinations. They have the looks of one figure, the hair of another, and the outfit
+  // of a third in different colours.
   uint32_t index = uint32_t(number) - 1, round = index / 12;
   const Person &looks = kFigures[fMale][index % 12], &hair = kFigures[fMale][(index + round * 4) % 12],
                &outfit = kFigures[fMale][(index + round * 7) % 12];

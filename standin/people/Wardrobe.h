@@ -8,43 +8,44 @@
 
 #include "avatar/model/PersonAttributes.h"
 
-// What there is to wear, and people who are dressed from it. Rooms, shops and pictures all show these.
+// All clothes and other things to wear, and people who are dressed in them. Rooms, shops and pictures use these.
 
 namespace standin {
 
 struct Garment {
-  std::string stPath;      // below the images' address: "i/zv/avatars/attire/outfit_003/fshirt2"
+  std::string stPath;      // relative to the images' address: "i/zv/avatars/attire/outfit_003/fshirt2"
   std::string stLocation;  // "top", "bott", "hair", "eyes" …
   std::string stName;      // "Teal Hoodie"
   bool fMale = false;
 };
 
-// Everything that has a name: faces, hair, clothes in all their colours, underwear, vehicles and potions.
+// Everything that can be worn: faces, hair, clothes in all their colours, underwear, vehicles and potions.
 std::span<const Garment> wardrobe();
-// Also for paths with numbers beyond those of the wardrobe, which repeat it. None for what isn't worn.
+// The garment at a path. Numbers beyond those of the wardrobe repeat it. None for a path of anything else.
 std::optional<Garment> garmentAt(std::string_view stPath);
 
 struct Design {
   bool fMale = false;
-  // Face, hair and clothes; underwear is left to the client.
+  // The paths of face, hair and clothes. The client adds the underwear.
   std::vector<std::string> rgstPath;
   avatar::PersonColors colors;
 };
 
-// Numbers 1 to 12 are the figures of the sign-in; higher ones are other people, as many as are wanted.
+// A person: the numbers 1 to 12 are the figures of the sign-in, and all higher ones are other people.
 Design designOf(bool fMale, int32_t number);
-// By the id that the sign-in sends: 10398 + 2 N for woman N, 10399 + 2 N for man N.
+// The figure whose id the sign-in sends: 10398 + 2 N for woman N, 10399 + 2 N for man N.
 inline Design designOfId(int32_t id) {
   return designOf(id % 2 != 0, id < 10400 ? 1 : (id - 10398) / 2);
 }
 
-// What a player can choose from: for the skin; for hair and eyes; and the same for members only.
+// The colours from which a player can choose: for the skin; for hair and eyes; and additional ones of the latter for
+// members.
 struct Palette {
   std::vector<int32_t> skins, others, premium;
 };
 Palette palette();
 
-// "body.png", "head.png" or "head2.png", as the client would make it; none for another name.
+// A picture of a person, as the client would make it: "body.png", "head.png" or "head2.png". None for another name.
 std::optional<std::string> portraitFile(const Design& design, std::string_view stFile);
 
 }  // namespace standin

@@ -1,4 +1,4 @@
-// What phones ask of the web server: whether they may start, push, and attribution.
+// Requests that only phones send to the web server: whether they may start, push notifications, and attribution.
 
 #include <algorithm>
 #include <map>

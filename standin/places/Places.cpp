@@ -47,7 +47,7 @@ Kserror admitToSuite(Player& player, Player* owner) {
 Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody& details) {
   if (!details.fHasField(Tag::kDBGameID)) return Kserror::Missing;
   const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
-  // Developers may play blackjack at either kind of table.
+  // Both places for blackjack accept all blackjack games, since developers may play these at either kind of table.
   auto fBlackjack = [](const DefPlace* place) { return place && place->url.starts_with("blackjack"); };
   bool fHere = defGame && (defGame->defPlace == defPlace || (fBlackjack(defPlace) && fBlackjack(defGame->defPlace)));
   if (!fHere) return Kserror::WrongPlace;
@@ -58,8 +58,9 @@ Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody&
   return fBetKnown ? Kserror::Success : Kserror::InvalidBet;
 }
 
-// As the games menu has it. Who comes back with a new connection may have lost what he came with, and isn't asked; nor
-// is who comes to a slot machine, where a tournament may await him that he has paid for.
+// Whether a player can afford the stakes, by the same rule as in the games menu. Players with a new connection aren't
+// checked, since they may have lost the coins with which they came. Neither are those who come to a slot machine, where
+// a tournament may wait for which they have paid.
 bool fStakesInReach(Player& player, const MessageBody& details) {
   const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
   if (defGame->rgbetsize.empty() || defGame->kgameconfig == app::Kgameconfig::Slots) return true;
@@ -158,7 +159,8 @@ void getSlots(Call& call) {
   }
 }
 
-// A client knows only of the changes that it has asked for, so a person gets up before taking another seat.
+// Takes or leaves a seat. Clients only know about the changes that they have requested, so a person has to leave their
+// seat before they take another.
 void slotChange(Call& call) {
   int32_t index = call.request.getInteger(Tag::kTagSlot), indexNow = seatOf(call.room(), call.player);
   bool fTake = call.request.getBoolean(Tag::kTagTake);

@@ -4,12 +4,12 @@
 
 namespace standin {
 
-// Where a player stands in their room: `player.state<Position>()`. Who comes in isn't placed yet.
+// A player's position in their room: `player.state<Position>()`. A player who has just come in has none yet.
 struct Position {
   int32_t x = 0, y = 0, z = -1;
 };
 
-// Who sits on each of a room's seats, or 0: `room.state<Seats>()`.
+// The players on a room's seats, or 0 for a free one: `room.state<Seats>()`.
 struct Seats {
   explicit Seats(Room& room);
   std::vector<int32_t> rguserid;
@@ -19,23 +19,25 @@ struct Seats {
 struct Seating {
   std::string_view url;
   int32_t cseat;
-  // One that is taken only for a moment, as a signal to the others, and so may be held beside another.
+  // The index of a seat that only serves as a signal to others. It is taken for a moment, even by a player who has
+  // another seat.
   int32_t iseatSignal = -1;
   void add() const;
 };
 
-// Both tell the others in the room. Who takes a seat gets up from the one they had; false if it isn't to be had.
+// Both functions tell the others in the room. A player who takes a seat gives up the one they had. Returns false if the
+// seat can't be taken.
 bool takeSeat(Player& player, int32_t index);
 void leaveSeat(Room& room, Player& player);
-// Takes the seat that is a signal, and leaves it again.
+// Takes the signal's seat, and gives it up at once.
 void flashSeat(Player& player, int32_t index);
-// With the seat's index, and whether it was taken or left.
+// Fired with the index of a seat, and whether it was taken or given up.
 inline Hook<Room&, Player&, int32_t, bool> onSeat;
 
-// Tells all in the room who is there and where, as whenever somebody comes or goes.
+// Tells everybody in the room who is there and where. This is also done whenever somebody comes or goes.
 void pushPeople(Room& room);
 
-// The server that the rooms of this place and owner are on. The second is the stand-in too.
+// The id of the server that has the rooms of this place and owner. There are two, and the stand-in is both.
 int32_t serveridOf(std::string_view place, int32_t useridOwner);
 
 }  // namespace standin

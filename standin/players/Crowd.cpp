@@ -7,7 +7,7 @@
 namespace standin {
 namespace crowd_cpp {
 
-// Women have odd ids.
+// Names for the crowd. Women have odd ids.
 constexpr std::string_view kNames[] = {"Ada",  "Boris", "Carmen", "Dev",  "Elsa",  "Farid", "Gina", "Hank",
                                        "Ines", "Jonas", "Kira",   "Leo",  "Maya",  "Nico",  "Olga", "Pablo",
                                        "Rita", "Sam",   "Tess",   "Ugo",  "Viola", "Walt",  "Yara", "Zane",
@@ -42,7 +42,7 @@ std::string crowd::nameOf(int32_t userid) {
   return text(kNicknames[index / std::size(kNames)], kNames[index % std::size(kNames)]);
 }
 
-// Low levels are the commonest.
+// A level that is derived from the id. Low levels are the most common.
 int32_t crowd::levelOf(int32_t userid) {
   int32_t percent = (userid - kFirst) * 37 % 101;
   return 1 + percent * percent * 80 / 10'000;

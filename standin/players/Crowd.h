@@ -8,8 +8,8 @@ namespace standin {
 class Player;
 class World;
 
-// Players who only fill lists. All that a list shows of one follows from the id; they get an account only when
-// somebody takes a closer look.
+// Players who only exist to fill lists. Everything that a list shows about them is derived from their ids. They only
+// get an account when somebody takes a closer look.
 namespace crowd {
 
 constexpr int32_t kFirst = 500'001, kLast = kFirst + 1199;
@@ -19,7 +19,7 @@ int32_t levelOf(int32_t userid);
 
 }  // namespace crowd
 
-// As `world.find`, but one of the crowd is given their account.
+// Like `world.find`, but also gives one of the crowd an account.
 Player* findOrWake(World& world, int32_t userid);
 
 }  // namespace standin

@@ -50,7 +50,7 @@ void changeFloor(Call& call) {
   call.ok();
 }
 
-// The kinds count from 1, in this order.
+// Lists the player's loyalty rewards. Their kinds are numbered from 1, in this order.
 void loyaltyRewards(Call& call) {
   for (int32_t kind = 1; std::string_view stKind : {"partypass", "dailyspin", "bonusgems"}) {
     if (int32_t level = loyaltyLevel(call.player, stKind)) {

@@ -4,7 +4,7 @@
 
 namespace standin {
 
-// The simulated player whom the client is told is no person, and shows as a mascot.
+// The id of a simulated player who represents the house. The client is told that it is no person, and shows a mascot.
 constexpr int32_t kUseridHouse = 99;
 
 }  // namespace standin

@@ -18,7 +18,7 @@ const std::string& textOf(std::string_view stLocale, std::string_view stkey) {
     for (std::string_view st : kLocales) tables[st] = services::parseProperties(dataText(text("strings_", st, ".txt")));
     return tables;
   }());
-  // What isn't translated reads in English.
+  // Texts that aren't translated are shown in English.
   for (std::string_view st : {stLocale, std::string_view("en")}) {
     auto table = tables.find(st);
     if (table == tables.end()) continue;

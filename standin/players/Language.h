@@ -11,15 +11,15 @@ namespace standin {
 
 struct WebCall;
 
-// What the hotel says by itself: a key's text from the files strings_XX.txt, in the language of who reads it.
+// A text of the hotel, in the reader's language. The texts are in the files strings_XX.txt.
 std::string say(Player& reader, std::string_view stkey, const std::vector<std::string>& params = {});
 std::string say(const WebCall& call, std::string_view stkey, const std::vector<std::string>& params = {});
-// The code of the language that an answer is read in. Where a page's address names nobody, it is the browser's.
+// The language in which an answer will be read. If a page's address names no player, it is the browser's.
 std::string_view localeOf(const WebCall& call);
 
-// The texts that a feature makes others of, in a `DataLines`: those of these folders, in a language.
+// The texts from these folders, in a language. A feature uses them to make others in a `DataLines`.
 services::StringTable textsOf(std::string_view stLocale, std::initializer_list<std::string_view> folders);
-// With the parameters in the places of {0}, {1} and so on.
+// Fills in the parameters for {0}, {1} and so on.
 std::string filled(std::string st, const std::vector<std::string>& params);
 
 }  // namespace standin

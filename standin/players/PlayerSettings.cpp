@@ -1,4 +1,4 @@
-// What players change about themselves, and what they do against each other.
+// Requests by which players change their own settings, and block, ignore or report others.
 #include "server/server_objects/player_interface/SreqSettings.h"
 #include "server/server_objects/player_interface/model/NameRules.h"
 #include "standin/Feature.h"
@@ -47,7 +47,7 @@ void setUserRights(Call& call) {
   call.ok();
 }
 
-// Who hides or shows again, does so to everybody at once.
+// Changes a property. Hiding one's online status, or showing it again, is visible to everybody at once.
 void setProperty(Call& call) {
   Profile& profile = call.player.state<Profile>();
   uint32_t bitfieldMisc = uint32_t(call.request.getInteger(Tag::kDBFlags));
@@ -91,7 +91,7 @@ void getBlocks(Call& call) {
   }
 }
 
-// The other player of the request; false when there is none.
+// Blocks or unblocks the player in the request. Returns false if there is none.
 bool block(Call& call, bool fBlock) {
   Player* other = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!other || other == &call.player) return false;

@@ -70,7 +70,8 @@ void notifyServer(Call& call) {
   call.ok();
 }
 
-// Balances that stay apart are a fault of the client's, or of the stand-in's.
+// Reports that the client's balance differs from the server's for some time. That is an error of the client, or of the
+// stand-in.
 void reportCoinMismatch(Call& call) {
   call.ok().addLong(Tag::kDBID, Long::fromInt(call.player.userid));
   if (!call.request.fHasField(Tag::kDBDescription)) return;

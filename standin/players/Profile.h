@@ -8,12 +8,12 @@
 
 namespace standin {
 
-// Values of rights that say who is let in.
+// Values of a player's settings for who is let in.
 constexpr int32_t kAccessNobody = 1, kAccessFriends = 3, kAccessEverybody = 5;
-// Staff from this rank on see private profiles.
+// Staff with this rank or a higher one can see private profiles.
 constexpr int32_t kModeratorLeast = 20;
 
-// Who a player is and what they have chosen: `player.state<Profile>()`. A new one is a guest.
+// Who a player is, and what they have chosen: `player.state<Profile>()`. A new player is a guest.
 struct Profile {
   explicit Profile(Player& player);
 
@@ -22,7 +22,7 @@ struct Profile {
   int32_t countFreeNameChange = 1;
   int32_t icon = 1, versionImage = 0, moderator = 0;
   Date dateCreated, dateLast;
-  // Elite players are members too.
+  // The time of a membership. Elite players are members too.
   Date dateMemberStart, dateMemberEnd, dateEliteEnd;
 
   std::string stkeyTitle = "qy.title.none", stDescription;
@@ -50,37 +50,37 @@ struct Profile {
   bool fHidden() const { return fEnabled(bitfieldMisc, Kmiscflag::HideOnlineStatusFromFriends); }
 };
 
-// What the server holds for a player until their client asks for it.
+// Coins that the server keeps for a player until their client requests them.
 struct CoinAccounts {
   int64_t coinsCashBack = 0, coinsRefund = 0;
   STORED(coinsCashBack, coinsRefund)
 };
 
-// They are dressed anew.
+// Changes a player's sex, and dresses them anew.
 void setSex(Player& player, bool fMale);
 bool fMember(Player& player);
 bool fElite(Player& player);
-// For so many days more.
+// Extends a membership by so many days.
 void extendMembership(Player& player, int32_t cday, bool fElite = false);
-// One of them has blocked the other.
+// True if one of the two players has blocked the other.
 bool fBlocked(Player& player, Player& other);
-// Whatever the letter case; none when nobody is called so.
+// Finds a player by name, whatever the case of its letters; none if nobody has it.
 Player* findByName(World& world, std::string_view name);
-// What the filter lets nobody say or be called.
+// True for a text that the word filter lets nobody say, or have as a name.
 bool fBadWords(std::string_view st);
-// Of their pictures, below the address of personal content: "players/1001".
+// The folder of a player's pictures, relative to the address of personal content: "players/1001".
 std::string folderOf(const Player& player);
 
-// The layers of a player's record, each with those before it: `writeNameTag(player,
-// msg.createChild(Tag::kDBCharacters))`.
+// These functions write a player's record, in three sizes. Each includes what those before it have:
+// `writeNameTag(player, msg.createChild(Tag::kDBCharacters))`.
 MessageBody writeNameTag(Player& player, MessageBody body);
 MessageBody writeFriend(Player& player, MessageBody body);
 MessageBody writeProfile(Player& player, MessageBody body);
 
 inline Hook<Player&> onSexChanged;
-// To add to the record that a client gets of its own player.
+// Fired to add fields to the record that a client gets about its own player.
 inline Hook<Player&, MessageBody&> onMyDetails;
-// With the request, in which a client says that something was bought or changed elsewhere.
+// Fired when a client says that something was bought or changed elsewhere, with its request.
 inline Hook<Player&, const MessageBody&> onNotifyServer;
 
 }  // namespace standin

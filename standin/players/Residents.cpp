@@ -46,7 +46,7 @@ constexpr Row kRows[kLast - kFirst + 1] = {
     {"Wesley", 16, 540'000, 840, 34, "Back after the game."},
 };
 
-// Of their profiles: dark enough for white letters.
+// The colours of residents' profiles, which are dark enough for white letters.
 constexpr int32_t kColors[] = {0x1F3D63, 0x1D5148, 0x4B2A6B, 0x6B3420, 0x6A1F45, 0x35405A, 0x1C4F66};
 
 void settleIn(Player& player, const Row& row) {
@@ -63,7 +63,7 @@ void settleIn(Player& player, const Row& row) {
   profile.bitfieldUI = setEnabled(0, Kuiflag::ShowCoinsInProfile, row.level % 3);
   profile.bitfieldMisc = setEnabled(0, Kmiscflag::HideOnlineStatusFromFriends, player.userid == kHidden);
   profile.color = kColors[player.userid % std::size(kColors)];
-  // One of the milestones' titles, by how far they have come.
+  // The title is one of the milestones' titles, depending on the resident's level.
   if (row.level >= 10)
     profile.stkeyTitle = text("Player.title.", 1000010 + player.userid % 7 * 10 + 1 + row.level / 25);
   if (player.userid == kPrivateProfile) profile.rights[Kuserright::AccessProfile] = kAccessNobody;

@@ -4,7 +4,8 @@
 
 namespace standin {
 
-// Who has just signed up first looks around. Friends and presents come when they visit the hotel again.
+// Fired when somebody comes for the second time after signing up. Friends and presents wait until then, so that new
+// players can first look around.
 inline Hook<Player&> onSecondVisit;
 
 }  // namespace standin

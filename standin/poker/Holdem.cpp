@@ -5,7 +5,7 @@
 
 namespace standin {
 
-// The first seat after this one that passes, round the table.
+// The first seat after this one that fulfils the test, going round the table.
 template <class Test>
 int32_t Holdem::next(int32_t iseat, const Test& test) const {
   for (int32_t step = 1; step <= poker::kSeats; ++step) {
@@ -56,7 +56,7 @@ void Holdem::deal(Shoe shoe) {
   passTurn(big);
 }
 
-// Up to that bet, or all that he has.
+// Raises a seat's bet to this amount, or to everything that it has.
 void Holdem::put(Seat& seat, int64_t bet, Kaction action) {
   int64_t chips = std::min(bet - seat.bet, seat.stack);
   seat.stack -= chips;
@@ -86,7 +86,7 @@ int64_t Holdem::call() const {
 int64_t Holdem::leastRaise() const {
   if (m_turn == poker::kNobody) return 0;
   const Seat& seat = m_seats[m_turn];
-  // Less than a full raise, by somebody who has no more, opens nothing for those who have acted.
+  // If another player goes all in with less than a full raise, those who have acted already can't raise again.
   bool fOpen = !seat.betAnswered || m_bet - *seat.betAnswered >= m_raise;
   int64_t most = seat.bet + seat.stack;
   return fOpen && most > m_bet && fOthersCanBet(seat) ? std::min(m_bet + m_raise, most) : 0;
@@ -116,14 +116,14 @@ int64_t Holdem::leave(int32_t iseat) {
   Seat& seat = m_seats[iseat];
   seat = {.stack = seat.stack, .bet = seat.bet, .total = seat.total};
   if (m_turn != poker::kNobody) passTurn(m_turn + poker::kSeats - 1);
-  // The last one doesn't leave a pot behind.
+  // If only one player is left in the hand, he gets the pot at once.
   if (fPlaying() && cinHand() == 1) advance();
   return std::exchange(seat.stack, 0);
 }
 
 // From street to street
 
-// What nobody has called goes back.
+// Collects the bets into the pots. A part that nobody has called is returned.
 void Holdem::collectBets() {
   Seat& highest = *std::ranges::max_element(m_seats, {}, &Seat::bet);
   int64_t called = 0;
@@ -152,7 +152,8 @@ void Holdem::advance() {
   passTurn(m_button);
 }
 
-// Each who is all in for less closes one. What those who folded have put in beyond them all goes to the last.
+// The main pot and the side pots. Each player who is all in with less than others closes one. Folded players may have
+// put in more than anybody who is left; that is part of the last pot.
 std::vector<Holdem::Pot> Holdem::pots() const {
   auto collected = [](const Seat& seat) { return seat.total - seat.bet; };
   std::set<int64_t> levels;

@@ -5,20 +5,21 @@
 
 namespace standin {
 
-// The rules of no-limit hold'em, for seats that know no players. No chip is ever made or lost here, and there is no
+// The rules of no-limit hold'em. They have seats, but know no players. Chips are never created or lost, and there is no
 // rake.
 //
-//   deal, then act for as long as it is somebody's turn, and advance whenever it is nobody's, until the result.
+// To play a hand: `deal`; then `act` as long as it is somebody's turn, and `advance` whenever it is nobody's, until the
+// result.
 class Holdem {
  public:
   using Kaction = poker::Kaction;
   using Kstreet = poker::Kstreet;
   struct Seat {
-    // His bet in this street, and all that he has put in since the deal.
+    // The seat's bet in this street, and everything that it has put in since the deal.
     int64_t stack = 0, bet = 0, total = 0;
     bool fInHand = false;
     Kaction lastAction = Kaction::None;
-    // The bet that stood when he last acted in this street.
+    // The bet that stood when the player last acted in this street.
     std::optional<int64_t> betAnswered;
     poker::Cards hole;
 
@@ -36,28 +37,28 @@ class Holdem {
   int32_t cinHand() const;
   int32_t cwithChips() const;
   int64_t potTotal() const;
-  // For whose turn it is. The second is 0 if he may not raise.
+  // The price of a call for the player whose turn it is, and the least bet to which he can raise, or 0 if he can't.
   int64_t call() const;
   int64_t leastRaise() const;
-  // As all may see it, without who sits there.
+  // The state as everybody may see it, without the players' names.
   poker::TableState state() const;
 
   void addChips(int32_t iseat, int64_t chips) { m_seats[iseat].stack += chips; }
-  // At any time. He folds, and gets his stack.
+  // Folds a seat's hand, and returns its stack. This can be done at any time.
   int64_t leave(int32_t iseat);
 
-  // The button moves on. At least two have chips.
+  // Moves the button, and deals a new hand. At least two seats must have chips.
   void deal(Shoe shoe);
-  // False, and nothing happens, for what the rules forbid.
+  // Makes a move. Returns false, and does nothing, if the rules forbid it.
   [[nodiscard]] bool act(Kaction action, int64_t raiseTo = 0);
   void advance();
-  // Takes the last hand off the table.
+  // Clears the table after a hand.
   void clear();
 
  private:
   struct Pot {
     int64_t amount;
-    std::vector<int32_t> rgiseat;  // who can win it, from the left of the button
+    std::vector<int32_t> rgiseat;  // the seats that can win it, from the left of the button
   };
 
   template <class Test>
@@ -75,7 +76,7 @@ class Holdem {
   poker::Cards m_board;
   Kstreet m_street = Kstreet::Waiting;
   int32_t m_button = poker::kNobody, m_turn = poker::kNobody;
-  // The bet to be matched, and the size of the last full raise.
+  // The bet that has to be matched, and the size of the last full raise.
   int64_t m_bet = 0, m_raise = 0;
   bool m_fCardsShown = false;
   std::vector<int64_t> m_potsSettled;

@@ -11,7 +11,7 @@ using enum poker::Kaction;
 using poker::kNobody;
 using Amounts = std::vector<int64_t>;
 
-// The first seat has the button, and the big blind is 100.
+// A new hand, in which the first seat has the button. The big blind is 100.
 Holdem dealt(const Amounts& stacks, std::string_view stCards = {}) {
   Holdem holdem(100);
   for (int32_t iseat = 0; int64_t stack : stacks) holdem.addChips(iseat++, stack);

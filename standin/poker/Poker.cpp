@@ -22,9 +22,9 @@ constexpr std::string_view kPlace = "poker_gpu";
 constexpr int32_t kResidents = 5, kResidentsPrivate = 3, kPersonsMost = kSeats - kResidents;
 constexpr int32_t kSeatsOfResidents[] = {3, 6, 4, 7, 2, 5, 8, 1};
 constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsTurnOfGone = 1000, kMsBeforeDeal = 1000, kMsStreet = 1100;
-// Who lets so many turns pass, one after the other, loses his seat.
+// A player loses his seat when he has let so many turns pass in a row.
 constexpr int32_t kTurnsMissed = 2;
-// A result is shown for so long, by whether there were cards to compare.
+// How long a result is shown, depending on whether there were cards to compare.
 constexpr double kMsDealing = 1500, kMsShowdown = 5500, kMsWalkover = 3500;
 
 int32_t gameid() {
@@ -41,15 +41,15 @@ struct HandCount {
 };
 
 struct Game {
-  std::optional<Holdem> holdem;  // from the first person on
+  std::optional<Holdem> holdem;  // exists since the first person came
   double msTurn = kMsTurn;
   int32_t handId = 0;
   Chairs chairs{kSeats};
   Turn turn;
-  Timers::Id timer = 0;  // of the next street or hand
+  Timers::Id timer = 0;  // for the next street or hand
   std::map<Player*, int32_t> mp_player_cmissed;
-  // Who has left in the middle of a hand, or lost the line, stays in his chair for as long as he is in it: all in, he
-  // may yet win. Otherwise he folds when his turn comes.
+  // Players who have left during a hand, or lost their connection. They keep their seats while they are in the hand. If
+  // they are all in they may still win it, and otherwise they fold when it is their turn.
   std::set<Player*> gone;
 };
 
@@ -57,7 +57,7 @@ void goOn(Room& room, double msThinkLeast = 1000);
 int64_t standUp(Room& room, Player& player);
 void depart(Room& room, Player& player);
 
-// Telling
+// Messages to the players
 
 void tell(Room& room, Player& player) {
   Game& game = room.state<Game>();
@@ -99,7 +99,7 @@ void rebuyResidents(Room& room) {
   }
 }
 
-// Who has left during the last hand has nothing more to win.
+// Frees the seats of players who have left during the last hand, since they have nothing more to win.
 void clearChairsOfGone(Room& room) {
   for (Player* player : std::exchange(room.state<Game>().gone, {})) {
     standUp(room, *player);
@@ -126,13 +126,13 @@ void deal(Room& room) {
   goOn(room, 1000 + kMsDealing);
 }
 
-// The players win from each other and nothing from the house, so a hand counts as one blind, however much is staked:
-// else two who pass their coins to and fro would live on cash back.
+// Counts a hand as a bet of one blind at most, however much was staked. Players win from each other and not from the
+// house. Otherwise two players could pass their coins to and fro, and live on the cash back.
 void countBet(Player& player, const Holdem& holdem, const Holdem::Seat& seat) {
   if (seat.total > 0) onBet.fire(player, gameid(), std::min(seat.total, holdem.bigBlind));
 }
 
-// A hand that the stand-in's end cuts short is void, so stacks are stored as the last one left them.
+// Stores the stacks as they are after a hand. If the stand-in ends during a hand, that hand is void.
 void bookHand(Room& room) {
   Game& game = room.state<Game>();
   TableState state = game.holdem->state();
@@ -185,7 +185,7 @@ void moveOfResident(Room& room, Player& resident) {
   move(room, rivals::choose(holdem.state(), seat.hole, random));
 }
 
-// After every change of a hand: whoever's turn it is has his time, or else the dealer goes on.
+// Called after every change of a hand. Gives the next player his time, or lets the dealer go on.
 void goOn(Room& room, double msThinkLeast) {
   Game& game = room.state<Game>();
   game.turn.end(room);
@@ -206,7 +206,7 @@ void goOn(Room& room, double msThinkLeast) {
 
 // Coming and going
 
-// A private table is for its owner, and for whom he or a guest of his has invited.
+// Decides who shares a table. A private one is for its owner, and for people whom he or his guests have invited.
 std::string variantOf(Player& player, const MessageBody& request) {
   Ref<app::GameconfigPoker> options = optionsOf(request);
   std::string table = text(options->idTable(), "/");
@@ -230,7 +230,7 @@ void enter(Room& room, Player& player) {
     game.chairs.sit(player, kSeatsOfResidents[(kSeats - game.chairs.cfree()) % std::size(kSeatsOfResidents)]);
     return;
   }
-  // He comes back to his hand, unless it has been paid. His turn begins anew, but not again and again.
+  // The player comes back to his hand, if it hasn't been paid. His turn begins again, but only once.
   if (game.gone.erase(&player)) {
     if (!game.holdem->fPlaying()) standUp(room, player);
     if (game.turn.fOf(player) && ++game.mp_player_cmissed[&player] < kTurnsMissed) goOn(room);
@@ -244,7 +244,7 @@ void enter(Room& room, Player& player) {
   dealSoon(room);
 }
 
-// Gives his stack, which is his again.
+// Removes a player from his seat, and returns his stack.
 int64_t standUp(Room& room, Player& player) {
   Game& game = room.state<Game>();
   int32_t iseat = game.chairs.seatOf(player), turnBefore = game.holdem->turn();
@@ -260,7 +260,7 @@ int64_t standUp(Room& room, Player& player) {
   return stack;
 }
 
-// The others wait for whoever may still win.
+// Called when a player leaves. If he may still win the hand, his seat waits for its end.
 void depart(Room& room, Player& player) {
   int64_t stack = standUp(room, player);
   if (!player.fSimulated) closeStakeOfAbsent(player, gameid(), stack);

@@ -17,7 +17,7 @@ namespace layout = poker::layout;
 constexpr double kYFloor = 600;
 constexpr uint32_t kWall = 0x4A2030, kCarpet = 0x3A1626, kLeather = 0x7A2430;
 
-// On the near side they are stools, whose backs would hide who sits there.
+// Draws a chair. On the near side of the table it is a stool, since a back would hide the player.
 void chair(Brush& brush, const layout::Place& place) {
   Point feet = place.feet;
   props::glow(brush, around(feet + Point{0, -20}, 210, 70), 0, 0.6);
@@ -73,7 +73,7 @@ void tag(Brush& brush, const Look&) {
   brush.box(brush.area(), brush.height / 2, upright(brush.area(), 0xFFFFFF, 0xC8C8C8));
 }
 
-// The same dealer once more, with nothing but what reaches over the table.
+// A second picture of the dealer, with only those parts that extend over the table.
 Rig makeForearms(const Look&, std::span<const services::ListedArmature>) {
   Rig rig = *rigOf("games/poker/animations/mascot_anim_back");
   std::erase_if(rig.pieces, [](const Rig::Piece& piece) { return !piece.name.starts_with("forearm"); });

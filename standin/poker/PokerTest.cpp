@@ -57,7 +57,8 @@ TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowd
   EXPECT_EQ(at.world.player(kBen).coins(), 4900);
 }
 
-// The one who is gone is all in with the better hand, or has still to answer; or he is there, and lets his turns pass.
+// The three cases: the absent player is all in with the better hand; it is his turn to answer; he is present, but lets
+// his turns pass.
 TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
   struct Case {
     const char* stName;

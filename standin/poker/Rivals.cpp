@@ -13,8 +13,8 @@ int32_t valueOf(poker::Cards cards, gamekit::Card first, gamekit::Card second) {
   return gamekit::PokerValue(gamekit::bestFiveOf(cards)).number();
 }
 
-// The share of the pot that these cards can expect against so many others, each of whom has played the best of so many
-// hands; by trying out.
+// The share of the pot that these cards can expect, found by trying out. There are `copponent` opponents, and each has
+// chosen to play the best of `chand` hands.
 double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, int32_t chand, Random& random) {
   poker::Cards unseen;
   for (gamekit::Card card : gamekit::Card::deck()) {
@@ -29,7 +29,7 @@ double strength(const poker::Cards& hole, const poker::Cards& board, int32_t cop
     for (int32_t i = 0; i < chand; ++i) other = std::max(other, valueOf(whole, unseen[2 * i], unseen[2 * i + 1]));
     won += mine > other ? 1 : mine == other ? 0.5 : 0;
   }
-  // Who beats one hand is likelier to beat the next.
+  // Somebody who beats one hand is more likely to beat the next one too.
   return std::pow(won / kTrials, 1 + 0.6 * (copponent - 1));
 }
 
@@ -39,10 +39,11 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
   using namespace rivals_cpp;
   using enum poker::Kaction;
   const poker::TableState::Seat& me = state.seats[state.turn];
-  // Whoever bets has chosen his hand: from two at a bet of three blinds, from three at nine, and so on.
+  // A player who bets has chosen his hand: the better of two at a bet of three blinds, the best of three at nine, and
+  // so on.
   double blinds = double(me.bet + state.call) / double(state.bigBlind);
   int32_t chand = 1 + int32_t(std::clamp(std::round(std::log(blinds) / std::log(3)), 0., 2.));
-  // Of those who are still to answer such a bet, most will fold.
+  // Most players who still have to answer such a bet will fold.
   auto fAgainst = [&](const poker::TableState::Seat& seat) {
     return seat.fInHand && &seat != &me && (chand <= 2 || seat.bet >= me.bet + state.call);
   };
@@ -55,7 +56,7 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
     return {Raise, std::min(std::max(me.bet + state.call + raise, state.leastRaise), me.bet + me.stack)};
   }
   if (state.call == 0) return {Check};
-  // A cheap look at the flop is worth more than its odds.
+  // Seeing the flop cheaply is worth more than the pot odds say.
   double needed = state.board.empty() && state.call <= state.bigBlind ? fair : odds;
   return {share >= needed ? Call : Fold};
 }

@@ -3,7 +3,7 @@
 #include "games/poker/model/TableState.h"
 #include "standin/Random.h"
 
-// How residents play: from their own two cards and what all can see, and from nothing else.
+// How residents play poker. They only use their own cards, and what everybody can see.
 namespace standin::rivals {
 
 struct Move {
@@ -11,7 +11,7 @@ struct Move {
   int64_t raiseTo = 0;
 };
 
-// For the seat whose turn it is.
+// Chooses a move for the seat whose turn it is.
 Move choose(const poker::TableState& state, const poker::Cards& hole, Random& random);
 
 }  // namespace standin::rivals

@@ -1,4 +1,4 @@
-// The daily spin with its weekly giveaway, and scratch cards.
+// The daily spin with the tickets for its weekly drawing, and scratch cards.
 
 #include "standin/prize_wheel/PrizeWheel.h"
 #include "standin/Days.h"
@@ -24,14 +24,14 @@ namespace prizeWheel_cpp {
 using app::KgameCorvella;
 
 constexpr int32_t kDaysOfStreak = 7, kWinnersShown = 6;
-// The daily ones grow with the streak.
+// The daily prizes, which grow with the streak.
 constexpr int32_t kCoinsDaily[] = {2'000, 3'000, 4'000, 5'000, 7'500, 10'000};
 constexpr int32_t kCoinsScratch[] = {500, 750, 1'000, 1'500, 2'500, 10'000};
-// One ticket in so many wins the weekly drawing.
+// One ticket in this many wins the weekly drawing.
 constexpr int32_t kTicketsADrawing = 25, kGemsOfDrawing = 1000;
 constexpr int32_t kCoinsADay = 2'500, kCoinsAFriend = 100, kFriendsCounted = 50;
 
-// Days are those of Greenwich, and weeks begin on Monday.
+// The number of a day's week. Days are in Greenwich time, and weeks begin on Monday.
 int32_t weekOf(int32_t day) {
   return (day + 3) / 7;
 }
@@ -40,7 +40,7 @@ Date endOfWeek(int32_t week) {
   return {(week * 7 + 4) * kDay};
 }
 
-// An account that was made for a test, not by signing up, has had its spin for the day.
+// A player's spins. An account that was made for a test has had its spin for the day. One that has signed up hasn't.
 struct Spins {
   explicit Spins(Player& player) : dayLast(today(player.world)) {}
 
@@ -49,12 +49,12 @@ struct Spins {
   int32_t weekEntered = 0, weekEnteredBefore = 0, weekDrawn = 0;
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
-  std::set<int32_t> useridsGivers;  // of all that they ever had
+  std::set<int32_t> useridsGivers;  // everybody who has ever given this player a card
   STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn, mp_rowid_useridGiver, rowidLast,
          useridsGivers)
 };
 
-// Day 0 is the first start.
+// Makes a spin due, for this day of the streak. 0 is the very first one.
 void makeDue(Player& player, int32_t day) {
   Spins& spins = player.state<Spins>();
   spins.dayLast = today(player.world) - 1;
@@ -88,13 +88,13 @@ void spin(Call& call, const Wheel& wheel) {
   answer.addInteger(Tag::kDBNumber, wheel.day);
 }
 
-// The persons who have won the drawing, by its week. All other weeks residents win in turn.
+// Persons who have won the drawing, by its week. In all other weeks, residents win in turn.
 struct Winners {
   std::map<int32_t, int32_t> mp_week_userid;
   STORED(mp_week_userid)
 };
 
-// A ticket is drawn when its owner first comes back after its week.
+// Whether a player wins the drawing. His ticket is drawn when he first comes back after its week.
 bool fWinsDrawing(Player& player, Spins& spins, int32_t week) {
   bool fDrawn = spins.weekEntered > spins.weekDrawn && spins.weekEntered < week;
   if (fDrawn) spins.weekDrawn = spins.weekEntered;

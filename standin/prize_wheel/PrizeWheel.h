@@ -4,11 +4,11 @@
 
 namespace standin {
 
-// Their client learns of it with its next own record.
+// Gives a scratchcard. The receiver's client learns of it when it next gets the player's own record.
 void giveScratchcard(Player& player, int32_t useridGiver);
 bool fHasHadScratchcard(Player& player, int32_t useridGiver);
 
-// Adds a child, as the client reads a prize of coins.
+// Describes a prize of coins in a new child, as the client reads it.
 void writePrize(MessageBody parent, int32_t coins);
 
 }  // namespace standin

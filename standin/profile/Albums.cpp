@@ -17,16 +17,16 @@ namespace albums_cpp {
 
 constexpr int32_t kCapacity = 20;
 constexpr double kWidth = 633, kHeight = 475;
-// By what the server calls them, which is also the folder of their pictures.
+// The places for photos. The names are the server's, and also the folders of the pictures.
 constexpr const char* kVenues[] = {"dance_club", "poolside", "vip_room", "wedding_chapel"};
 
 struct Print {
   int32_t id = 0;
   std::string urlPlace;
   Date date;
-  // In its address, so that only who was given that can fetch it.
+  // A part of the photo's address, so that only people who were given that can fetch it.
   int32_t secret = 0;
-  // What the client has called it and sent; one without a file is painted.
+  // The client's id and its picture. A photo without a picture is painted here.
   Long idSnapshot = {};
   std::string png = {};
   STORED(id, urlPlace, date, secret, idSnapshot, png)
@@ -37,7 +37,7 @@ struct Darkroom {
   STORED(idLast)
 };
 
-// The oldest first.
+// A player's photos, the oldest first.
 struct Prints {
   explicit Prints(Player& player) { fill(player, player.fSimulated ? player.userid * 7 % 9 : 0); }
   std::vector<Print> all;
@@ -59,7 +59,8 @@ std::string pathOf(const Player& player, const Print& print) {
   return text("photos/", player.userid, "/", print.id, "-", print.secret, ".png");
 }
 
-// The player, before a part of the venue: at its front, in the middle, and beside the champagne that stands there.
+// Paints a player in front of a part of the place: at its front, in the middle, and beside the champagne that stands
+// there.
 std::string paintPrint(Player& player, const Print& print) {
   static std::map<std::string, Picture> mp_url_venue;
   constexpr double kZoom = 1.6;
@@ -103,7 +104,7 @@ void getAlbum(Call& call) {
   }
 }
 
-// No e-mail leaves this machine.
+// Changes an album. Photos can be sent by e-mail, but no e-mail leaves this machine.
 void manageAlbum(Call& call) {
   if (call.request.fHasChild(Tag::kDBSendPhoto)) {
     if (!HelperString::isEmailValid(call.request.getString(Tag::kDBEmail))) return call.refuse(Kserror::EmailFormat);
@@ -116,7 +117,7 @@ void manageAlbum(Call& call) {
   call.ok();
 }
 
-// Tells why not. A snapshot that is sent again is paid for once.
+// Buys a print. Returns why that isn't possible, or an empty text. A snapshot that is sent again is only paid for once.
 std::string buyPrint(Player& player, const Message& request) {
   Prints& prints = player.state<Prints>();
   Long idSnapshot = request.getLong(Tag::kTagID);

@@ -1,4 +1,5 @@
-// The profile's frames. The dialog's ground takes each player's colour, so what lies on it is light and shade only.
+// The frames of the profile. The dialog's background has each player's colour, so everything on it only consists of
+// light and shade.
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 
@@ -9,13 +10,13 @@ using namespace theme;
 
 constexpr double kRadius = 36;
 
-// Nearly white: the client tints it.
+// The background is nearly white, since the client tints it.
 void ground(Brush& brush, const Look&) {
   brush.box(brush.area(), kRadius, upright(brush.area(), 0xF0F0F0, 0xB4B4B4));
   brush.rim(brush.area(), kRadius, 5, Paint(0xFFFFFF));
 }
 
-// Dark, with the dialog's round corners at one edge and a brass line at the other.
+// A dark bar, with the dialog's round corners at one edge and a brass line at the other.
 void bar(Brush& brush, const Look& look) {
   bool fTop = look.has("topbar");
   Rect all = brush.area(), tall{0, fTop ? 0 : -kRadius, all.width, all.height + kRadius};
@@ -32,7 +33,7 @@ void glass(Brush& brush, const Look& look) {
   brush.rim(brush.area(), 26, 3, fLight ? Paint(0xFFFFFF, 0.2) : Paint(kBrass, 0.35));
 }
 
-// Shade that thickens towards the bottom, or with `from=top` away from it.
+// Shade that gets denser towards the bottom, or with `from=top` towards the top.
 void dusk(Brush& brush, const Look& look) {
   Rect all = brush.area();
   double alpha = look.number("alpha", 0.3), radius = look.has("rounded") ? kRadius : 0;
@@ -59,7 +60,7 @@ void tab(Brush& brush, const Look& look) {
   }
 }
 
-// Where a figure stands in the light; `foot=` is the room below the floor for a name.
+// A niche in which a figure stands in the light. `foot=` is the height below its floor, where the name is.
 void niche(Brush& brush, const Look& look) {
   Rect all = brush.area();
   bool fOnline = look.has("online"), fOffline = look.has("offline");
@@ -76,7 +77,7 @@ void niche(Brush& brush, const Look& look) {
   }
 }
 
-// The paper of a photo, and the ring around a choice.
+// The paper of a photo. `ring` marks the chosen one.
 void paper(Brush& brush, const Look&) {
   brush.box(brush.area(), 10, upright(brush.area(), 0xFFFDF8, kCream));
   brush.box({20, 20, brush.width - 40, (brush.width - 40) * 0.75}, 0, Paint(darker(kPlum, 0.4)));
@@ -86,7 +87,7 @@ void ring(Brush& brush, const Look&) {
   brush.rim(brush.area(), 34, 10, Paint(lighter(kBrass, 0.3)));
 }
 
-// A round control, and the arrows of its halves.
+// A round control, and the arrows on its halves.
 void dial(Brush& brush, const Look& look) {
   double w = brush.width, h = brush.height;
   if (look.has("bg")) {
@@ -100,7 +101,7 @@ void dial(Brush& brush, const Look& look) {
   brush.fill(arrow.close(), Paint(kCream));
 }
 
-// What an opened message lies on.
+// The paper on which an opened message is shown.
 void stationery(Brush& brush, const Look& look) {
   Rect all = brush.area();
   brush.box(all, 26, upright(all, darker(look.color, 0.4), darker(look.color, 0.72)));

@@ -1,4 +1,4 @@
-// What the hotel and its residents write.
+// The messages and comments that the hotel and its residents write.
 #include <charconv>
 
 #include "standin/Feature.h"
@@ -26,7 +26,7 @@ constexpr const char* kComments[] = {
     "Best neighbor in the whole hotel.",
     "Three jackpots in one week? Leave some for the rest of us.",
 };
-// Written to a newcomer.
+// Greetings to a new player.
 constexpr const char* kGreetings[] = {
     "Save me a dance tonight!",
     "Just moved in? I'm two doors down. Come and say hello.",

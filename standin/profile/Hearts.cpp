@@ -1,4 +1,4 @@
-// Everybody has one heart, and giving it moves it.
+// Hearts. Everybody has one, and can give it to one other player at a time.
 #include <algorithm>
 
 #include "standin/Feature.h"
@@ -10,7 +10,7 @@
 namespace standin {
 namespace hearts_cpp {
 
-// Who gives hers to a new person, if it is still free; and then who is next.
+// Residents who may give a new person their heart. The first one who hasn't given hers away does so.
 constexpr int32_t kAdmirers[] = {105, 107, 115, 121};
 
 struct Heart {
@@ -18,13 +18,13 @@ struct Heart {
   STORED(useridFrom, useridTo)
 };
 
-// In the order in which they were given.
+// All hearts that have been given away, in that order.
 struct Hearts {
   std::vector<Heart> all{{113, 114}, {114, 113}, {102, 101}, {104, 101}, {101, 102}, {106, 103}, {108, 103},
                          {112, 103}, {116, 103}, {118, 103}, {120, 103}, {122, 103}, {124, 119}, {119, 106}};
   STORED(all)
 
-  // 0 while it is free.
+  // Who has a player's heart; 0 if it hasn't been given away.
   int32_t holderOf(int32_t userid) const {
     auto heart = std::ranges::find(all, userid, &Heart::useridFrom);
     return heart == all.end() ? 0 : heart->useridTo;
@@ -42,7 +42,7 @@ void getMarks(Call& call) {
   }
 }
 
-// Both see it at once, if they are there.
+// Ends a gift. Both players are told at once, if they are present.
 void end(World& world, int32_t useridFrom, int32_t useridTo) {
   auto fThis = [&](const Heart& heart) { return heart.useridFrom == useridFrom && heart.useridTo == useridTo; };
   if (!std::erase_if(world.state<Hearts>().all, fThis)) return;
@@ -59,7 +59,7 @@ Kserror give(Player& player, Player* other) {
   return Kserror::Success;
 }
 
-// Its giver and its holder can end a gift. One that has ended already is no failure.
+// Ends a gift, which both its giver and its receiver can do. If it has ended already, that isn't an error.
 void changeMark(Call& call) {
   int32_t useridFrom = call.request.getInteger(Tag::kTagUser), useridTo = call.request.getInteger(Tag::kTagFriend);
   bool fGive = call.request.getBoolean(Tag::kTagStatus);

@@ -1,4 +1,4 @@
-// Faces, colours and measures.
+// The requests that change a player's face, colours and measures.
 #include <algorithm>
 
 #include "features/profile/looks/model/Measures.h"
@@ -23,7 +23,8 @@ void allFeatures(Call& call) {
   }
 }
 
-// It takes the place of the one of its type, so that no face ever has two or none, whatever else the request says.
+// Puts a feature on the face. It replaces the one of the same type, so a face never has two or none of them, whatever
+// else the request says.
 void wearFeature(Player& player, const ItemRow* row) {
   if (!fFeature(row) || !row->fFits(player.state<Profile>().fMale) || player.findItem(row->itemid)) return;
   std::erase_if(player.items(), [&](const OwnedItem& item) {

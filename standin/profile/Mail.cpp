@@ -1,4 +1,4 @@
-// Inboxes and walls.
+// The requests for inboxes and walls.
 #include "standin/profile/Mail.h"
 
 #include <algorithm>
@@ -92,7 +92,7 @@ void mark(Call& call, bool Letter::*flag, bool fOn) {
   call.ok();
 }
 
-// What is gone already counts as deleted.
+// Deletes messages. Those that no longer exist count as deleted.
 void remove(Call& call) {
   auto fNamed = [&](const Letter& letter) { return fNames(call.request, letter); };
   if (!std::erase_if(call.player.state<Inbox>().letters, fNamed))

@@ -7,25 +7,26 @@
 
 namespace standin {
 
-// What the hotel writes to a player. It only tells: whatever it speaks of is booked by who sends it.
+// A message from the hotel to a player. It is only information: the sender has to book whatever it is about.
 struct Notice {
-  // Its texts are "qy.letter.KEY.subject" and "qy.letter.KEY.body", in the language that the player has when reading.
+  // The key of its texts, "qy.letter.KEY.subject" and "qy.letter.KEY.body". They appear in the language that the player
+  // has when reading.
   std::string stkey;
   std::vector<std::string> params = {};
-  // How it looks when it is opened: "coins", "dailycoins", "gems", "levelup", "loyalty", "welcome", "charmparty",
-  // "platinum" or "link". Without a type it is plain.
+  // The message's look when it is opened: "coins", "dailycoins", "gems", "levelup", "loyalty", "welcome", "charmparty",
+  // "platinum" or "link". Empty for a plain message.
   std::string type = {};
   int64_t amount = 0;
   std::string link = {};  // a deep link
   bool fHtml = false;
 };
 
-// Residents get none.
+// Sends a message, unless the player is a resident.
 void sendMail(Player& player, const Notice& notice);
-// Comes with all mail. Without any it has an open profile look at its hearts and proposals again.
+// The push that is sent with all mail. By itself, it makes an open profile update its hearts and proposals.
 void tellOfMail(Player& player);
 
-// The message that stands for a friend request, of which there is one for each who asks.
+// Sends the message for a friend request. There is one for each player who asks.
 void sendFriendRequest(Player& player, int32_t useridAsking, const std::string& st);
 void withdrawFriendRequest(Player& player, int32_t useridAsking);
 

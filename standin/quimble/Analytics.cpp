@@ -2,8 +2,8 @@
 
 #include "standin/Feature.h"
 
-// The service that the game reports to. It keeps what each player's client has reported, and complains of events that
-// are incomplete, or that come in an order which no player can bring about.
+// The analytics service to which the game reports. It keeps the events of each player's client, and complains if they
+// are incomplete, or in an order that is impossible in a real game.
 namespace standin::islands {
 namespace analytics_cpp {
 
@@ -12,15 +12,15 @@ struct Event {
 };
 
 struct Visitor {
-  std::map<int32_t, Event> events;  // by their numbers, since they may overtake each other
+  std::map<int32_t, Event> events;  // by their numbers, since events may overtake each other
   int32_t cchecked = 0;
   Event last;
 };
 
-// By user id.
+// The visitors, by their user ids.
 struct Visitors : std::map<std::string, Visitor, std::less<>> {};
 
-// What may stand right before an event. Those that aren't listed may follow anything.
+// Which events can come directly before an event. Events that aren't listed may follow any other.
 struct Order {
   std::string_view id;
   std::initializer_list<std::string_view> rgidBefore;
@@ -55,11 +55,11 @@ void take(WebCall& call) {
   }
   int32_t number = call.number("number");
   Visitor& visitor = call.world.state<Visitors>()[std::string(call.value("user"))];
-  if (visitor.events.contains(number)) visitor = {};  // another run of the client
+  if (visitor.events.contains(number)) visitor = {};  // the client has been started again
   visitor.events[number] = {std::string(call.value("event")), std::string(call.value("area"))};
   while (visitor.events.contains(visitor.cchecked + 1)) {
     const Event& event = visitor.events[++visitor.cchecked];
-    if (event.id.starts_with("CloseSlowRoom")) continue;  // at any moment, and the round may end all the same
+    if (event.id.starts_with("CloseSlowRoom")) continue;  // comes at any moment, and the round may still end normally
     check(call.world, std::exchange(visitor.last, event), event);
   }
   call.json(platform::Json::object());

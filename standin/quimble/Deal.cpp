@@ -8,7 +8,7 @@
 namespace standin::islands {
 namespace deal_cpp {
 
-// The first so many of 0 to count - 1, in any order.
+// Draws some of the numbers from 0 to count - 1, in any order.
 std::vector<int32_t> draw(int32_t cdrawn, int32_t count, Random& random) {
   std::vector<int32_t> all(count);
   std::iota(all.begin(), all.end(), 0);
@@ -84,7 +84,7 @@ std::vector<Tile> stackBand(const Card& card, const std::vector<int32_t>& cellsF
   for (Tile tile = 0; tile < kTiles; ++tile) {
     if (card.cellOf(tile) < 0) band.push_back(tile);
   }
-  // Every line crosses the falling diagonal.
+  // The cells on the falling diagonal are left out, since every line crosses it. So no further line can be completed.
   for (int32_t icell = kCells - 1; icell >= 0; --icell) {
     if (icell % (kSide + 1) && !std::ranges::count(cellsFirst, icell)) band.push_back(card.tiles[icell]);
   }

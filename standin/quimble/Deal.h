@@ -6,7 +6,7 @@
 #include "games/quimble/model/Board.h"
 #include "standin/Random.h"
 
-// Cards, the band and daubing, for nobody in particular.
+// The rules for cards, the band and daubing. They know no players.
 namespace standin::islands {
 
 using quimble::kCells;
@@ -19,7 +19,7 @@ struct Island {
   std::array<int32_t, kFruits> fruits;
   std::array<int32_t, 4> bets;
 };
-// By their numbers. The tutorial, 0, is played on the first.
+// The islands by their numbers. The tutorial has number 0, and is played on the first one.
 constexpr Island kIslands[] = {
     {"normal", {1, 2, 3, 4, 5, 6, 7, 8}, {}},
     {"normal", {1, 2, 3, 4, 5, 6, 7, 8}, {500, 1000, 2500, 5000}},
@@ -28,7 +28,7 @@ constexpr Island kIslands[] = {
 };
 constexpr int32_t kIslandLast = std::size(kIslands) - 1;
 
-// From 0: a fruit's place among the island's, and an amount.
+// A tile as a number from 0. It stands for one of the island's fruits, and an amount.
 using Tile = int32_t;
 constexpr int32_t fruitOf(Tile tile, const Island& island) {
   return island.fruits[tile / quimble::kAmountMost];
@@ -37,37 +37,37 @@ constexpr int32_t amountOf(Tile tile) {
   return tile % quimble::kAmountMost + 1;
 }
 
-// The rows, the columns and the two diagonals, by their cells.
+// A line that pays, by its cells. There are the rows, the columns and the two diagonals.
 using Line = std::array<int32_t, kSide>;
 std::span<const Line> lines();
 
 struct Card {
   static Card deal(Random& random);
-  // -1 for a tile that it lacks.
+  // The cell with a tile; -1 if the card hasn't got it.
   int32_t cellOf(Tile tile) const;
   quimble::MessageVO toMessage(const Island& island, int32_t index) const;
 
-  // Row by row.
+  // The card's tiles, row by row.
   std::array<Tile, kCells> tiles{};
   std::array<int32_t, kCells> energy{};
 };
 
 std::vector<Tile> dealBand(Random& random);
-// These cells of the card come first. Behind them come none that could fill a further line by themselves.
+// A band that begins with the tiles of these cells. The tiles after them can't complete a further line by themselves.
 std::vector<Tile> stackBand(const Card& card, const std::vector<int32_t>& cellsFirst);
 
-// What has become of a card in a round.
+// What has happened to a card during a round.
 struct Marks {
   struct Daubed {
     int32_t icellUfo = -1;
     std::vector<int32_t> linesFilled;
   };
-  // An open cell; the UFO follows if that fills the meter.
+  // Daubs a cell, which must be open. If that fills the energy meter, the UFO daubs another.
   Daubed daub(const Card& card, int32_t icell, Random& random);
 
   std::array<bool, kCells> daubed{};
   int32_t energy = 0, cline = 0, cdaub = 0;
-  // Of these the UFO takes none.
+  // Cells that the UFO leaves alone.
   std::vector<int32_t> cellsSpared;
 
  private:

@@ -4,7 +4,7 @@
 
 namespace standin::islands {
 
-// Without the UFO each line fills with C(24,5) / C(40,5) = 6.46 %.
+// Without the UFO, each line is completed in C(24,5) / C(40,5) = 6.46 % of the rounds.
 TEST(QuimbleDeal, returnsWhatWasWorkedOutForAPerfectPlayer) {
   constexpr int kRounds = 12'000;
   Random random(7);

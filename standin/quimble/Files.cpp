@@ -4,7 +4,7 @@
 #include "standin/Feature.h"
 #include "standin/quimble/Deal.h"
 
-// The game's configuration and packages, as docs/formats.md describes them.
+// The game's configuration files and packages. docs/formats.md describes them.
 namespace standin::islands {
 namespace files_cpp {
 
@@ -18,7 +18,7 @@ std::string joined(std::span<const int32_t> numbers) {
   return st;
 }
 
-// The file's name without folders and ending.
+// The name of a file, without its folders and ending.
 std::string stemOf(std::string_view path) {
   std::string_view name = path.substr(path.rfind('/') + 1);
   return std::string(name.substr(0, name.find('.')));
@@ -66,7 +66,7 @@ File packageFile(std::string_view path) {
     json.set("manifests", Json::list({"games/quimble/game/manifest", "games/shared/manifest"}));
     return json.write();
   }
-  // The rules are text, and the casino shows achievements.
+  // These packages are empty: the rules are texts, and the casino shows achievements.
   if (name == "help" || name.starts_with("achivementImages_")) return "{}";
   return {};
 }

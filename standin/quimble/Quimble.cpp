@@ -8,8 +8,8 @@
 #include <algorithm>
 #include <cmath>
 
-// A room for each island, in which all who are ready play the same band. The tutorial is a room of one's own, whose
-// band brings the middle row and waits for each daub.
+// The rooms of the game. There is one for each island, where everybody who is ready plays the same band. The tutorial
+// is a room for one player. Its band brings the middle row, and waits for each daub.
 namespace standin::islands {
 namespace quimble_cpp {
 
@@ -18,7 +18,7 @@ using quimble::MultiplayerMessage;
 
 constexpr int32_t kGameid = 389, kResidents = 4, kRoundsToUnlock = 3, kSecondsCountdown = 5, kPowerUfo = 1;
 constexpr double kMsFirstTile = 1500, kMsBetweenTiles = 2000;
-constexpr double kMsGrace = 1000;  // for a daub on its way
+constexpr double kMsGrace = 1000;  // for a daub that is still being sent
 constexpr int32_t kLineOfTutorial = 2;
 
 struct Record {
@@ -45,7 +45,7 @@ struct Game {
   enum Phase { Open, Countdown, Running } phase = Open;
   std::map<int32_t, Seat> seats;  // by user id
   std::vector<Tile> band;
-  std::vector<double> secondsShown;  // of the tiles that have come
+  std::vector<double> secondsShown;  // of all tiles that have been on the band
   double secondsStart = 0;
   Random random{1};
 };
@@ -87,7 +87,7 @@ std::pair<int32_t, int32_t> scoreOf(Player* player) {
   return {seatOf(*player).marks.cline, seatOf(*player).marks.cdaub};
 }
 
-// Of equals a person comes first.
+// The players in the order of their results. If a person and a resident are equal, the person comes first.
 std::vector<Player*> ranked(Room& room) {
   std::vector<Player*> players = playersAt(room, Seat::Playing);
   std::ranges::stable_sort(players, std::greater(), [](Player* p) { return std::pair(scoreOf(p), !p->fSimulated); });
@@ -130,7 +130,7 @@ void callReady(Room& room) {
   tellAll(room, Seat::Ready, {"ChangeState", {text("State:Waiting,Seconds:", seconds)}});
 }
 
-// Each full line brings the bet.
+// What a player has won: each completed line pays the bet.
 int32_t coinsOf(const Seat& seat) {
   return seat.bet * seat.marks.cline;
 }
@@ -167,7 +167,7 @@ void daub(Player& player, int32_t icell) {
   for (int32_t iline : daubed.linesFilled) tell(player, {"Line", {text("Index:", iline)}});
 }
 
-// They miss one tile in five.
+// Lets residents daub a tile. They miss one in five.
 void letResidentsDaub(Room& room, Tile tile) {
   for (Player* player : playersAt(room, Seat::Playing)) {
     int32_t icell = seatOf(*player).card.cellOf(tile);
@@ -349,7 +349,7 @@ void inLobby(Call& call) {
   }
 }
 
-// Who asks for an island that isn't open to them comes to the first.
+// Decides which players share a room. A player who asks for an island that isn't open to them is sent to the first.
 std::string roomOfIsland(Player& player, const MessageBody& request) {
   MessageBody details = request.getChildByTag(Tag::kTagDetails);
   bool fNamed = details && details.fHasField(Tag::kTagCustomGame1);
@@ -358,7 +358,8 @@ std::string roomOfIsland(Player& player, const MessageBody& request) {
   return text(island > 0 && island <= kIslandLast && !player.state<Record>().croundToUnlock(island) ? island : 1);
 }
 
-// The tutorial counts once it is entered, or the lobby would send who leaves it back for ever.
+// Called when a player enters. The tutorial counts as played from then on. Otherwise the lobby would always send back a
+// player who leaves it.
 void enter(Room& room, Player& player) {
   if (room.state<Game>().island == 0) {
     player.state<Record>().fTutorial = true;

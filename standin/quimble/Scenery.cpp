@@ -5,7 +5,7 @@
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
-// The sea with its islands, their beaches, and the pieces of the game.
+// The pictures of the sea with its islands, their beaches, and the things of the game.
 namespace standin::islands {
 namespace scenery_cpp {
 
@@ -49,7 +49,7 @@ void seaMap(Brush& brush, const Look&) {
   sandCorner(brush);
 }
 
-// With its landmark between two palms.
+// Draws an island, with its landmark between two palms.
 void drawIsland(Brush& brush, const Rect& where, std::string_view stLandmark) {
   double w = where.width;
   Point foot{where.center().x, where.bottom() - 0.2 * w};
@@ -65,7 +65,7 @@ void island(Brush& brush, const Look& look) {
   drawIsland(brush, brush.area(), look.stSymbol);
 }
 
-// The sky has the look's colour.
+// A beach. Its sky has the colour of the look.
 void beach(Brush& brush, const Look& look) {
   constexpr double kYHorizon = 1180, kYShore = 1800;
   Rect sky{0, 0, brush.width, kYHorizon}, sea{0, kYHorizon, brush.width, brush.height - kYHorizon};
@@ -110,7 +110,7 @@ void band(Brush& brush, const Look& look) {
   }
 }
 
-// With a digit, if it says one.
+// A disc, perhaps with a digit on it.
 void disc(Brush& brush, const Look& look) {
   Rect all = brush.area().grown(-5, -5);
   oval(brush, all, lighter(look.color, 0.1), darker(look.color, 0.2));

@@ -1,4 +1,4 @@
-// What the radio plays.
+// The stations and tracks of the radio.
 
 #include "base/Text.h"
 #include "standin/Feature.h"
@@ -8,7 +8,7 @@ namespace standin {
 
 namespace radio_cpp {
 
-// Every station has three tracks, which it plays in turn by the clock.
+// The number of tracks of a station. It plays them in turn, by the clock.
 constexpr int64_t kTracks = 3;
 
 void getMusicTrack(Call& call) {

@@ -1,4 +1,4 @@
-// Which games a player has played lately, and which they might like.
+// Requests for the games that a player has played lately, and for those that they might like.
 
 #include <algorithm>
 
@@ -27,7 +27,8 @@ void entered(Room&, Player& player) {
   if (details.fHasField(Tag::kDBGameID)) played(player, details.getInteger(Tag::kDBGameID));
 }
 
-// Nobody's taste is known here: the machines are taken in strides. Ratings are ranks, 1 the best.
+// Recommends games. The player's taste isn't known, so machines from all over the list are taken. Ratings are ranks,
+// and 1 is the best.
 void recommendedGames(Call& call) {
   call.ok();
   for (int32_t gameid : call.player.state<Recent>().rggameid) {
@@ -57,7 +58,7 @@ void recommendedGames(Call& call) {
 const Feature feature{
     info(MsgTag::kTagMessageRecommendedGames, &recommendedGames),
     onEnter(&entered),
-    // From one machine to the next the player stays in the room.
+    // Bets are noted too, since a player can change between machines without leaving the room.
     onBet([](Player& player, int32_t gameid, int64_t) { played(player, gameid); }),
 };
 

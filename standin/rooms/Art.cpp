@@ -1,4 +1,4 @@
-// What social rooms show beside their scenery: the effects around avatars, the control bar, the jukebox.
+// Pictures that social rooms have besides their scenery: effects around avatars, the control bar, the jukebox.
 
 #include <cmath>
 
@@ -25,7 +25,8 @@ void paintRing(Brush& brush) {
   drawRing(brush, brush.area());
 }
 
-// The client cuts a wader off straight, at the origin. Below that his body shimmers through, behind a curl of foam.
+// Draws the water around somebody who wades. The client cuts the avatar off at the origin, so the part of the body
+// below the water is drawn here, behind some foam.
 void drawWaterline(Brush& brush) {
   Path body = Path().moveTo({-52, 0}).curveTo({-60, 120}, {80, 120}, {72, 0}).close();
   brush.fill(body, upright({0, 0, 1, 90}, 0x0A4F78, 0x0A4F78, 0.6, 0));
@@ -73,7 +74,7 @@ void paintShadow(Brush& brush, const Look&) {
   props::glow(brush, brush.area(), 0x000000, 0.4);
 }
 
-// The left half of the bar; the client mirrors it for the right one.
+// The left half of the control bar. The client mirrors it for the right one.
 void paintBar(Brush& brush, const Look&) {
   Rect bar{0, 64, brush.width, brush.height - 64};
   brush.fill(Path(Rect{0, 0, brush.width, bar.y}), upright({0, 0, 1, bar.y}, kNight, kNight, 0, 0.45));
@@ -108,7 +109,7 @@ void paintSpeaker(Brush& brush, const Look&) {
   }
 }
 
-// Each has its scene and its colour by its number, which its small picture shares.
+// A backdrop of the photo booth. Its number decides its scene and colour, as on its small picture.
 void paintBackdrop(Brush& brush, const Look& look) {
   constexpr const char* kScenes[] = {"skyline", "pool", "curtain", "meadow", "lobby", "facade"};
   constexpr uint32_t kColors[] = {kBlue, kTeal, kWine, kOrange, kPurple, kPink, kGreen};

@@ -16,7 +16,7 @@ constexpr uint32_t kMagenta = 0xFF4FA8, kCyan = 0x35D6F0, kViolet = 0x9B5CFF, kA
 constexpr uint32_t kLights[] = {kMagenta, kCyan, kViolet, kAmber};
 constexpr Rect kTiles{-800, 980, 1600, 800};
 constexpr double kTile = 200;
-// On the back wall.
+// The screen's place on the back wall.
 constexpr Rect kScreen{-720, -1260, 1440, 760};
 
 void neon(Brush& brush, const Path& path, uint32_t color, double width = 10) {
@@ -64,7 +64,7 @@ void paint(Easel& easel) {
     brush.box(kScreen.grown(24, 24), 30, 0x0B0614);
     brush.box(kScreen, 14, upright(kScreen, 0x1A0F45, 0x54177A));
     neon(brush, Path::roundedRect(kScreen.grown(24, 24), 30), kMagenta);
-    // Rings above the sofa, and the rig that the lights hang on.
+    // Rings of light above the sofa, and the rig from which the lights hang.
     for (int i = 0; i < 3; ++i)
       neon(brush, Path::ellipse(props::around({1470, -820}, 110 + 85. * i, 110 + 85. * i)), kLights[i]);
     for (double y : {-1700, -1790}) brush.fill(Path(Rect{-2600, y, 5200, 16}), 0x6E6880);

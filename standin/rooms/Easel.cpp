@@ -8,7 +8,7 @@ using theme::darker, theme::lighter;
 
 namespace easel_cpp {
 
-// Nearer than anything that the picture shows, and higher.
+// Limits for drawing: a depth behind the viewer, and a height above everything that is visible.
 constexpr double kBehindViewer = -200, kCeiling = 4000;
 
 }  // namespace easel_cpp
@@ -31,7 +31,8 @@ Path Easel::flat(const Rect& foot, double c) const {
 }
 
 Path Easel::disc(Point center, double radius, double c) const {
-  // So wide a lens would skew what is small, beside people who stand upright wherever they are.
+  // Small discs aren't drawn in true perspective. At this wide angle it would distort them, and they would look wrong
+  // beside avatars.
   double scale = Lens::scaleAt(center.y);
   if (radius < 150)
     return Path::ellipse(props::around(at(center.x, center.y, c), radius * scale, radius * scale * 0.42));
@@ -71,7 +72,7 @@ void Easel::box(const Rect& foot, double cFrom, double cTo, uint32_t color, doub
 
 void Easel::cylinder(Point center, double radius, double cFrom, double cTo, uint32_t color, double radiusTop) {
   if (radiusTop <= 0) radiusTop = radius;
-  // Slices, each a little higher than the last, make any shape that the lens gives it.
+  // The body consists of thin slices, each a little higher than the one before. So it is right in any perspective.
   Paint paint = props::rounded(disc(center, std::max(radius, radiusTop), (cFrom + cTo) / 2).bounds(), color);
   int cslice = int((cTo - cFrom) / 2) + 1;
   for (int i = 0; i < cslice; ++i) {

@@ -5,7 +5,7 @@
 
 namespace standin {
 
-// Paints into a club's picture through its lens.
+// Paints a club's picture. Things are described by their places in the room, and drawn in perspective.
 class Easel {
  public:
   Easel(Brush& brush, const Venue& venue) : brush(brush), venue(venue) {}
@@ -15,27 +15,27 @@ class Easel {
 
   Point at(double a, double b, double c = 0) const { return venue.lens.at(a, b, c); }
 
-  // Level, at a height; and upright, running into the depth at a place across.
+  // Flat shapes: horizontal ones at a height, and a vertical one that runs into the depth.
   Path flat(const Rect& foot, double c = 0) const;
   Path disc(Point center, double radius, double c = 0) const;
   Path side(double a, double bFrom, double bTo, double cFrom, double cTo) const;
 
-  // Bodies between two heights, lit from above. A radius rounds all edges.
+  // Solid shapes between two heights, lit from above. A radius rounds all of their edges.
   void box(const Rect& foot, double cFrom, double cTo, uint32_t color, double radius = 3);
   void cylinder(Point center, double radius, double cFrom, double cTo, uint32_t color, double radiusTop = 0);
   void shadow(const Rect& foot);
-  // On the floor.
+  // Draws light on the floor.
   void light(Point center, double radius, uint32_t color, double alpha);
 
-  // The floor, the back wall and both side walls, dark where they meet.
+  // Draws the floor, and the back and side walls. They are dark where they meet.
   void floor(uint32_t colorFar, uint32_t colorNear);
   void walls(uint32_t color);
-  // A band along all three walls.
+  // Draws a band along all three walls.
   void band(double cFrom, double cTo, const Paint& paint);
   void vignette(double alpha);
 
-  // While one lives, the brush paints on an upright plane that faces the viewer, in the room's units: its origin is
-  // that point of the room, and y grows downwards.
+  // While an instance lives, the brush paints on a vertical plane that faces the viewer, in the room's units. Its
+  // origin is the given point of the room, and y grows downwards.
   class Upright {
    public:
     Upright(Easel& easel, double a, double b, double c = 0);
@@ -51,7 +51,7 @@ inline Path lineOf(Point from, Point to) {
   return Path().moveTo(from).lineTo(to);
 }
 
-// From 0 up to 1, the same for the same numbers.
+// A pseudo-random number from 0 to 1, which is always the same for the same arguments.
 double noise(int first, int second = 0);
 
 }  // namespace standin

@@ -8,7 +8,7 @@ using namespace theme;
 
 namespace furniture_cpp {
 
-// Where the client's sitting pose has its seat.
+// The height of the seat in the client's sitting pose.
 constexpr double kSeatHeight = 135;
 
 }  // namespace furniture_cpp
@@ -55,7 +55,7 @@ void sofa(Easel& easel, const Thing& thing) {
   for (double a : {foot.x + 40, foot.right() - 40}) easel.cylinder({a, foot.y + 25}, 12, 0, 30, kBrass, 16);
   easel.box({foot.x + 20, foot.bottom() - kBack, foot.width - 40, kBack}, 24, 330, darker(thing.color, 0.2), 24);
 
-  // From the outside inwards, as they hide each other.
+  // The arms are drawn from the outside inwards, since the nearer one hides the other.
   bool fLeft = foot.center().x < easel.venue.lens.aCamera;
   auto arm = [&](bool fLeftArm) {
     easel.box({fLeftArm ? foot.x : foot.right() - kArm, foot.y, kArm, foot.height}, 24, 215, thing.color, 28);

@@ -37,7 +37,7 @@ void move(Player& player, const Position& to, int32_t speed = kSpeed) {
                             {Tag::kTagDestY, to.y},
                             {Tag::kTagDestZ, to.z}})
     msg.addShort(tag, value);
-  // In tenths of a second.
+  // The duration is in tenths of a second.
   msg.addShort(Tag::kTagDuration,
                int32_t(std::min(10 * std::hypot(to.x - from.x, to.y - from.y) / std::max(speed, 1), 600.)));
   player.room()->pushAll(msg, &player);
@@ -54,7 +54,8 @@ void moveRequest(Call& call) {
 
 struct Company {
   bool fGathered = false;
-  // Clients are playing out a dive or a walk of theirs, which nothing must cross; or they are away from the keyboard.
+  // Residents who mustn't do anything else now: clients are still showing their dive or walk, or they are away from the
+  // keyboard.
   std::set<int32_t> useridsBusy;
   Timers::Id timerBar = 0, timerDrink = 0;
 };
@@ -75,7 +76,7 @@ Position positionOf(Point at) {
   return {int32_t(at.x), int32_t(at.y), 0};
 }
 
-// Whoever stands there, and his name below the feet, in the room's picture.
+// The boxes of a person who stands there, and of the name below the feet, in the room's picture.
 struct Figure {
   Figure(const Venue& venue, Point at) : b(at.y) {
     Point foot = venue.lens.at(at.x, at.y);
@@ -93,7 +94,7 @@ double hiddenShare(const Rect& what, const Rect& by) {
   return hidden.fEmpty() ? 0 : hidden.width * hidden.height / (what.width * what.height);
 }
 
-// A name that can't be read is worse than a person half hidden.
+// How much two people hide each other. An unreadable name is worse than a person who is half hidden.
 double hiddenOf(const Figure& one, const Figure& other) {
   const Figure &front = one.b < other.b ? one : other, &back = one.b < other.b ? other : one;
   return hiddenShare(back.body, front.body) + 3 * hiddenShare(back.name, front.body) +
@@ -111,8 +112,8 @@ double hiddenBy(const Venue& venue, const Figure& figure) {
   return hidden;
 }
 
-// The others in the room, and whoever comes in: until he walks he stands on his first steps from the door to the
-// middle, and in a suite near that.
+// Everybody else in the room, and the places where newcomers stand until they walk: near the door, on the way to the
+// middle, or in a suite near its middle.
 std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
   const Venue& venue = venueOf(room);
   std::vector<Figure> others;
@@ -121,7 +122,7 @@ std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
     Point entry = venue.lens.at(door.a, venue.bFar - 50);
     for (double share : {0.1, 0.2}) others.emplace_back(venue, venue.lens.floorAt(entry + (middle - entry) * share));
   }
-  // Divers come down there.
+  // This is where divers land.
   if (room.place == "poolside") others.emplace_back(venue, Point{-200, kPool.bottom()});
   if (fSuite(room)) {
     for (double b : {1150., 1450., 1750.}) others.emplace_back(venue, Point{0, b});
@@ -133,7 +134,7 @@ std::vector<Figure> figuresBeside(Room& room, const Player& guest) {
   return others;
 }
 
-// Free floor, and there the place where least is hidden: of him, the others, their names and the doors.
+// A free place on the floor, where the new guest, the others, their names and the doors are hidden least.
 Position freeSpot(Room& room, const Player& guest) {
   constexpr int kTries = 250;
   const Venue& venue = venueOf(room);
@@ -144,7 +145,7 @@ Position freeSpot(Room& room, const Player& guest) {
   for (int ctry = 0; ctry < kTries && hiddenBest != 0;) {
     double b = venue.bNear + room.world.pick(std::size_t(venue.bFar - venue.bNear));
     Point at{venue.lens.aCamera + (room.world.pick(2000) / 1000. - 1) * venue.halfWidthAt(b), b};
-    // The booth is left to whoever wants a photo, and the pool's edge to nobody.
+    // The photo booth's frame is kept free for persons who want a photo. Nobody may stand on the edge of the pool.
     bool fTaboo =
         (room.place == "photo_booth" && venue.lens.at(at.x, at.y).x < 1850) ||
         (room.place == "poolside" && kPool.grown(120, 130).contains(at) != kPool.grown(-200, -100).contains(at));
@@ -158,7 +159,7 @@ Position freeSpot(Room& room, const Player& guest) {
   return positionOf(best);
 }
 
-// None if all are busy.
+// A resident who has nothing to do; none if all are busy.
 Player* idleGuest(Room& room) {
   std::vector<Player*> guests = room.players();
   std::erase_if(guests, [&](Player* each) {
@@ -167,7 +168,7 @@ Player* idleGuest(Room& room) {
   return guests.empty() ? nullptr : guests[room.world.pick(guests.size())];
 }
 
-// Calls the function afterwards, if he is still there.
+// Marks a guest as busy. After that time, the function is called if he is still there.
 void occupy(Player& guest, double ms, void (*then)(Player& guest) = nullptr) {
   guest.room()->state<Company>().useridsBusy.insert(guest.userid);
   auto release = [](Room& room, Player* guest, void (*then)(Player&)) {
@@ -185,7 +186,7 @@ bool fSeated(Player& guest) {
 
 void turn(Player& guest);
 
-// Once there, he looks into the room again.
+// Lets a guest walk to another place, where he turns to the room again.
 void stroll(Player& guest) {
   Position from = guest.state<Position>(), to = freeSpot(*guest.room(), guest);
   leaveSeat(*guest.room(), guest);
@@ -193,8 +194,8 @@ void stroll(Player& guest) {
   occupy(guest, 1500 + 2 * std::hypot(to.x - from.x, to.y - from.y), &turn);
 }
 
-// Of the free seats, one where least is hidden. The move goes first: behind the seat's change it would make him get up
-// again.
+// Lets a guest take the free seat on which least is hidden. The move is sent before the change of the seat: in the
+// other order it would make him get up again.
 void sitDown(Player& guest) {
   Room& room = *guest.room();
   const Venue& venue = venueOf(room);
@@ -230,7 +231,7 @@ void turn(Player& guest) {
   perform(guest, {}, kFacings[guest.world.pick(std::size(kFacings))]);
 }
 
-// In the dance club, mostly one after the other.
+// Lets a guest dance. In the dance club one dance mostly follows another.
 void dance(Player& guest) {
   constexpr double kMsDance = 4500;
   bool fGoesOn = guest.room()->place == "dance_club" && !fSeated(guest) && guest.world.pick(7) > 0;
@@ -241,7 +242,7 @@ void dance(Player& guest) {
   if (fGoesOn && fMingling(guest.world)) occupy(guest, kMsDance, &dance);
 }
 
-// Another top, or another dress.
+// Lets a guest put on another top or dress.
 void changeClothes(Player& guest) {
   for (OwnedItem& item : guest.items()) {
     const ItemRow* worn = item.status == "w" ? findRow(item.itemid) : nullptr;
@@ -278,7 +279,7 @@ void dive(Player& guest) {
   occupy(guest, 14'000, &stroll);
 }
 
-// A round of food for the persons in the room.
+// Lets a guest treat all persons in the room to food.
 void treat(Player& guest) {
   const ItemRow& food = *foodOf(*std::ranges::find_if(itemTable(), &foodOf));
   for (Player* player : guest.room()->players()) {
@@ -286,7 +287,7 @@ void treat(Player& guest) {
   }
 }
 
-// In a suite, he asks all persons to get up.
+// In a suite, lets a resident ask all persons to get up.
 void unseat(Player& guest) {
   for (int32_t slot = 0; int32_t userid : guest.room()->state<Seats>().rguserid) {
     if (userid && !guest.world.player(userid).fSimulated)
@@ -295,7 +296,7 @@ void unseat(Player& guest) {
   }
 }
 
-// The lounge's bar, whose two seats are its last.
+// The lounge's bar. The bartender's seat and the one for drinks are the last two.
 
 int32_t iseatBartender(Room& room) {
   return int32_t(venueOf(room).seats().size());
@@ -314,7 +315,7 @@ void fetchDrink(Room& room) {
   occupy(*guest, 7000, [](Player& guest) { say(guest, "Cheers!"), stroll(guest); });
 }
 
-// He pours once, and quits after a minute.
+// Lets a guest tend the bar. He pours one drink, and stops after a minute.
 void bartend(Player& guest) {
   Room& room = *guest.room();
   if (room.place != "shipwreck_lounge" || !takeSeat(guest, iseatBartender(room))) return;
@@ -344,7 +345,8 @@ void seatChanged(Room& room, Player& player, int32_t index, bool fTake) {
     room.cancel(room.state<Company>().timerBar);
     if (!fTake) room.state<Company>().timerBar = room.after(20'000, &tendBar);
   }
-  // A drink is poured, or somebody has taken it. A resident leaves it to other persons for a while.
+  // Somebody has taken the drink's seat: a drink was poured, or taken. A resident doesn't take it for a while, so that
+  // persons can.
   if (index != iseat + 1 || !fTake) return;
   room.cancel(std::exchange(room.state<Company>().timerDrink, 0));
   if (player.fSimulated || room.state<Seats>().rguserid[iseat] != player.userid) return;
@@ -377,7 +379,7 @@ constexpr Deed kDeeds[] = {
     {"dive", 3, &dive},   {"chat", 5, &makeRemark}, {"leave", 1, &leave}, {"change", 1, &changeClothes},
     {"doze", 1, &doze},   {"bartend", 0, &bartend}, {"treat", 0, &treat}, {"unseat", 0, &unseat}};
 
-// Where a venue's guests have other habits.
+// Places in which residents do certain things more or less often.
 constexpr struct {
   std::string_view place, deed;
   int32_t weight;
@@ -396,7 +398,7 @@ int32_t weightIn(const Room& room, const Deed& deed) {
   return deed.weight;
 }
 
-// One guest in five does something, every three to eight seconds.
+// Lets residents act. Every three to eight seconds, one guest in five does something.
 void mingle(Room& room) {
   room.after(3000 + room.world.pick(5000), &mingle);
   if (!fMingling(room.world) || !room.fHasPerson()) return;
@@ -420,7 +422,7 @@ bool command(Player& player, std::string_view stDeed) {
 
 // At the pool
 
-// What a guest had on before he came.
+// The clothes that guests had on before they came to the pool.
 struct Locker {
   std::vector<OwnedItem> items;
 };
@@ -450,7 +452,7 @@ void changeBack(Room& room, Player& guest) {
 
 // When the first person comes, and the last goes
 
-// Clients put all who come into a suite near its middle.
+// Tells everybody where a resident stands who enters a suite. Clients show all newcomers near its middle.
 void stepIn(Room& room, Player* guest) {
   if (guest->room() == &room && guest->state<Position>().z < 0) stroll(*guest);
 }
@@ -463,7 +465,7 @@ void gather(Room& room, Player& player) {
   int64_t cguest = wanted ? wanted.number() : fSuite(room) ? 0 : room.place == "photo_booth" ? 2 : 4 + world.pick(4);
   if (std::ranges::count(room.players(), false, &Player::fSimulated) > 1) return;
 
-  // A resident who is online is at home.
+  // If a suite's owner is a resident and online, he is at home.
   if (Player* owner = fSuite(room) ? world.find(room.useridOwner) : nullptr;
       owner && owner->fSimulated && owner->fOnline() && !owner->room())
     owner->enter(room);

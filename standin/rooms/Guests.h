@@ -4,16 +4,16 @@
 
 #include "standin/Room.h"
 
-// The residents who keep a person company in clubs and suites.
+// The residents who keep people company in clubs and suites.
 namespace standin {
 
 bool fSuite(const Room& room);
 
-// The first person has come. Whoever is to be there before him enters now, and may change how many are made up with
-// others.
+// Fired when the first person enters a room. Handlers may let residents enter, and change the number of those who are
+// added after that.
 inline Hook<Room&, int64_t&> onGather;
 
-// What the others in a room hear of a short text.
+// The message by which others in a room hear a short text.
 Message echo(const Player& sender, std::string_view st, std::string_view url = {});
 
 }  // namespace standin

@@ -10,7 +10,7 @@ namespace photoBooth_cpp {
 using namespace furniture;
 using namespace theme;
 
-// In the picture, where the client puts things.
+// Places in the picture where the client shows its backdrop and controls.
 constexpr Rect kBackdrop{140, 581, 1160, 870}, kCabinet{20, 200, 1400, 1580}, kBlackboard{1475, 900, 260, 330};
 
 void paint(Easel& easel) {

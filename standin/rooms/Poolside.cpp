@@ -65,7 +65,7 @@ void paintTerrace(Easel& easel) {
   }
   for (double y : {-300, -36})
     brush.box({-2900, y, 4600, 42}, 8, upright({0, y, 1, 42}, 0xFFF5E3, darker(kStone, 0.2)));
-  // A string of lamps from palm to palm.
+  // A string of lamps hangs from palm to palm.
   auto along = [](double share) {
     return Point{-2100 + 3800 * share, -1480 - 80 * share + 1300 * share * (1 - share)};
   };
@@ -73,7 +73,7 @@ void paintTerrace(Easel& easel) {
     brush.canvas.stroke(lineOf(along(i / 24.), along((i + 1) / 24.)), 4, 0x3A2A3A);
     props::bulb(brush, along((i + 0.5) / 24) + Point{0, 18}, 15);
   }
-  // The hotel's wing, with the door.
+  // The wing of the hotel with the door.
   Rect wing{1680, -1080, 1300, 1080};
   brush.fill(Path(wing), upright(wing, 0xE8B79A, 0xFBE2C4));
   Path roof = props::polygon({{1560, -1040}, {1800, -1330}, {3000, -1330}, {3000, -1040}});
@@ -112,7 +112,8 @@ void paint(Easel& easel) {
   easel.vignette(0.3);
 }
 
-// The client has divers climb at -1800 and jump from -920, at a depth of 2000 and a height of 210.
+// The diving board. The client lets divers climb up at -1800 and jump from -920, at a depth of 2000 and a height of
+// 210.
 void board(Easel& easel, const Thing&) {
   easel.brush.fill(easel.flat({-1250, 1900, 340, 100}), Paint(kNight, 0.2));
   for (int step = 0; step < 3; ++step)
@@ -166,7 +167,7 @@ Venue poolside() {
           .colorDoor = kTeal,
           .doors = {{kDoor, "Lobby"}},
           .things = {{&board, {-1700, 1960, 400, 100}},
-                     // Clear of where divers fly and land.
+                     // These stand where no diver flies or lands.
                      {&bench, footFor(2, 380, 2300), kTeal, 2},
                      {&parasol, footAround(730, 2390, 85), kGo},
                      {&bench, footFor(2, 1080, 2300), kYellow, 2},

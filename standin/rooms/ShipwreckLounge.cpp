@@ -13,7 +13,7 @@ using namespace theme;
 
 constexpr uint32_t kOak = 0x8A5630, kIron = 0x4A4650, kSea = 0x1FA0B0;
 constexpr double kWall = 1100;
-// On the back wall.
+// Places on the back wall.
 constexpr Point kPortholes[] = {{-1050, -700}, {560, -760}};
 
 void porthole(Brush& brush, Point at, double radius, std::string_view stFish) {
@@ -64,7 +64,7 @@ void paint(Easel& easel) {
   }
   {
     Easel::Upright wall(easel, 0, kWall);
-    // The hull's ribs lean inwards to the deck above.
+    // The ribs of the hull lean inwards, towards the deck above.
     for (double x : {-1400, -720, 820, 1400}) {
       Path rib = Path().moveTo({x, 0}).curveTo({x * 1.03, -900}, {x * 0.9, -1500});
       brush.canvas.stroke(rib, 104, Paint(kNight, 0.35));
@@ -152,7 +152,7 @@ void paintLantern(Brush& brush) {
 Venue shipwreckLounge() {
   using namespace shipwreckLounge_cpp;
   auto keg = [](double a, double b, double degFacing) { return Thing{&barrel, footAround(a, b, 70), 0, 1, degFacing}; };
-  // Who comes in by the door shall be seen: the seats near it stand further out in the room.
+  // The seats near the door are further inside the room, so that they don't hide people who enter.
   return {.url = "shipwreck_lounge",
           .stType = "shipwrecklounge",
           .stFolder = "clubs/shipwreck_lounge",

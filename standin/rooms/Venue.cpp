@@ -17,7 +17,8 @@ Json jsonOf(const Rect& rect) {
   return Json::object({{"x", rect.x}, {"y", rect.y}, {"width", rect.width}, {"height", rect.height}});
 }
 
-// An upright rectangle that stands on the floor, in the units of doors and seats.
+// The region of a vertical rectangle that stands on the floor, for the layout file. Lengths are those of doors and
+// seats.
 Json regionOf(const Venue& venue, Point foot, double width, double height) {
   constexpr double kUnit = 11. / 32;
   Point from = venue.lens.at(foot.x - width / 2, foot.y, height), to = venue.lens.at(foot.x + width / 2, foot.y);
@@ -39,7 +40,7 @@ double Venue::halfWidthAt(double b) const {
   return std::min(std::floor(1340 / Lens::scaleAt(b)), aWall - 100);
 }
 
-// The edge of the picture runs outwards until it meets the side wall.
+// The corners of the floor. Its side follows the edge of the picture until that meets the side wall.
 std::vector<Point> Venue::perimeter() const {
   double bBend = bNear;
   while (bBend < bFar && halfWidthAt(bBend) < halfWidthAt(bFar)) bBend += venue_cpp::kSquare;
@@ -65,7 +66,7 @@ bool Venue::fFree(Point at) const {
 std::vector<Venue::Seat> Venue::seats() const {
   std::vector<Seat> all;
   for (const Thing& thing : things) {
-    // What is round is drawn flatter than its foot.
+    // Round furniture is drawn flatter than its area on the floor, so its front edge is further back.
     double b = thing.foot.y + (thing.foot.width == thing.foot.height ? 25 : 0);
     for (int i = 0; i < thing.cseat; ++i)
       all.push_back(

@@ -11,9 +11,9 @@ namespace platform {
 class Json;
 }
 
-// One description of each club yields its layout file, its background, its masks and its seats, so that feet stand on
-// the painted floor and sitters on the painted seats. The floor is measured as the client does: `a` across, `b` into
-// the depth, `c` upwards; in points and rectangles of it, x is `a` and y is `b`. People are 600 high.
+// The description of a club. Its layout file, background, masks and seats are all made from it, so people stand on the
+// painted floor and sit on the painted seats. Places are measured as the client does: `a` to the side, `b` into the
+// depth, `c` upwards. In points and rectangles on the floor, x is `a` and y is `b`. People are 600 units high.
 namespace standin {
 
 using namespace base;
@@ -21,35 +21,35 @@ using namespace base;
 class Brush;
 class Easel;
 
-// How a room is seen: from 1000 before its origin and 1400 above its floor, straight ahead.
+// The camera. It is 1000 units in front of the room's origin and 1400 above its floor, and looks straight ahead.
 struct Lens {
   static constexpr double kBack = 1000, kHeight = 1400, kFocalLength = 1800;
 
   double yHorizon = 400, aCamera = 0;
 
-  // In the picture, which is 2880 by 2160.
+  // The scale at a depth, in the picture of 2880 by 2160.
   static double scaleAt(double b) { return kFocalLength / (b + kBack); }
   Point at(double a, double b, double c = 0) const {
     return {1440 + (a - aCamera) * scaleAt(b), yHorizon + (kHeight - c) * scaleAt(b)};
   }
-  // Which point of the floor is seen there.
+  // The point of the floor that is seen at a point of the picture.
   Point floorAt(Point seen) const {
     double scale = (seen.y - yHorizon) / kHeight;
     return {aCamera + (seen.x - 1440) / scale, kFocalLength / scale - kBack};
   }
 };
 
-// A piece of furniture. Nobody walks on it.
+// A piece of furniture, on which nobody can walk.
 struct Thing {
   void (*draw)(Easel& easel, const Thing& thing);
   Rect foot;
   uint32_t color = 0;
-  // So many sit side by side on its front edge, facing that way.
+  // How many people can sit on its front edge, side by side, and in which direction they look.
   int cseat = 0;
   double degFacing = 0;
 };
 
-// A picture that moves: copies of it run through the same poses, each at its own time.
+// A picture that moves. Several copies of it go through the same poses, each starting at another time.
 struct Effect {
   struct Pose {
     double alpha = 1, scaleX = 1, scaleY = scaleX, turn = 0, x = 0, y = 0;
@@ -62,7 +62,7 @@ struct Effect {
   };
 
   std::string name;
-  Rect rect;  // of the picture, about the point on which it turns
+  Rect rect;  // the picture's box, relative to the point around which it turns
   void (*paint)(Brush& brush);
   double seconds;
   std::vector<Pose> poses;
@@ -71,21 +71,21 @@ struct Effect {
   std::string stArmature = "Effect", stAnimation = "anim";
 };
 
-// Its bones call the picture "whole".
+// Describes an effect as an armature, whose bones call the picture "whole".
 platform::Json armatureOf(const Effect& effect);
 
 struct Venue {
-  // In the back wall.
+  // A door in the back wall.
   struct Door {
     double a;
     std::string_view stSign, name = {};
   };
-  // Whoever stands further back is hidden by the furniture through which this depth runs.
+  // A part of the picture that hides everybody who is further back than this depth.
   struct Mask {
     std::string_view name;
     double b;
   };
-  // Specks that rise from an area of the picture, or sink if their speed is negative.
+  // Particles that rise from an area of the picture, or sink if their speed is negative.
   struct Particles {
     std::string_view name;
     Rect area;
@@ -98,31 +98,31 @@ struct Venue {
   };
   static constexpr double kWidthDoor = 400, kHeightDoor = 760;
 
-  // Of the place, of its layout file and of its textures.
+  // The place's url, the name of its layout file, and the folder of its textures.
   std::string_view url, stType, stFolder;
-  // What the client's view leaves free at the top of its picture, and at both sides together.
+  // How much of the picture the client's view cuts off: at the top, and at both sides together.
   double top = 0, sides = 0;
   Lens lens = {};
-  // Where people walk: between these depths, within the picture and between the side walls.
+  // Where people can walk: between the depths `bNear` and `bFar`, inside the picture, and between the side walls.
   double bNear = 600, bFar = 2000, bWall = 2100, aWall = 1900;
 
-  // All but the furniture and the doors.
+  // Paints everything but the furniture and the doors.
   void (*paint)(Easel& easel) = nullptr;
   uint32_t colorDoor = 0;
   std::vector<Door> doors = {};
   std::vector<Thing> things = {};
-  std::vector<Rect> nowalk = {};  // beside the furniture
+  std::vector<Rect> nowalk = {};  // in addition to the furniture
   std::vector<Mask> masks = {};
   std::vector<Effect> effects = {};
   std::vector<Particles> particles = {};
-  // They follow the others, and have no place.
+  // Seats that are known by name. They follow the others, and have no place on the floor.
   std::vector<std::string_view> namedSeats = {};
 
   double halfWidthAt(double b) const;
-  // The corners of the floor on which people walk.
+  // The corners of the area in which people can walk.
   std::vector<Point> perimeter() const;
   std::vector<Rect> obstacles() const;
-  // Somebody may stand there, with room to spare.
+  // True if somebody can stand at the point, with some space to spare.
   bool fFree(Point at) const;
   std::vector<Seat> seats() const;
   std::string layoutFile() const;
@@ -139,13 +139,13 @@ Venue vipRoom();
 Venue weddingChapel();
 
 std::span<const Venue> venues();
-// None for any other place.
+// Finds the club with this url; none for any other place.
 const Venue* venueAt(std::string_view urlPlace);
 
-// Those that the client plays by itself, by their whole names.
+// Effects that the client plays with avatars, by their full names.
 std::vector<Effect> effectsOfAvatars();
 
-// Where the pool's water is, and the lounge's counter.
+// The area of the pool's water, and that of the lounge's counter.
 constexpr Rect kPool{-1250, 1020, 2500, 1040}, kCounter{-550, 780, 800, 90};
 
 }  // namespace standin

@@ -1,4 +1,4 @@
-// The clubs' files on the content server, all made of their descriptions.
+// The files of the clubs on the content server. All are made from the clubs' descriptions.
 
 #include <cmath>
 #include <map>
@@ -18,7 +18,7 @@ namespace venueFiles_cpp {
 
 using platform::Json;
 
-// Of a texture's name, or of the path of any of its files.
+// The club of a texture, or of any other file.
 const Venue* venueOf(std::string_view stPath) {
   for (const Venue& venue : venues()) {
     if (stPath.find(text(venue.stFolder, "/")) != stPath.npos) return &venue;
@@ -44,7 +44,7 @@ void paintBackground(Brush& brush, const Look& look) {
   for (const Thing& thing : backToFront(easel.venue)) thing.draw(easel, thing);
 }
 
-// Opaque where avatars show.
+// A mask, which is opaque where avatars are visible.
 void paintMask(Brush& brush, const Look& look) {
   Easel easel(brush, *venueOf(look.name));
   brush.fill(Path(brush.area()), 0xFFFFFF);
@@ -62,7 +62,7 @@ void paintWater(Brush& brush, const Look& look) {
   brush.fill(Easel(brush, *venueOf(look.name)).flat(kPool), 0xFFFFFF);
 }
 
-// What moves
+// Animations and effects
 
 const std::map<std::string, Effect, std::less<>>& effects() {
   static const auto mp_txname_effect = [] {
@@ -80,7 +80,8 @@ void paintEffect(Brush& brush, const Look& look) {
   effects().at(look.name).paint(brush);
 }
 
-// A loop eases from pose to pose and back to the first; a copy of something that plays once waits for its phase.
+// The keys of an animation. A loop moves smoothly from pose to pose and back to the first one. If an effect plays only
+// once, each copy waits for its phase.
 Json keysOf(const Effect& effect, double phase) {
   constexpr int kcstep = 24;
   std::size_t cpose = effect.poses.size();

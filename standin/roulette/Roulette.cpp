@@ -23,7 +23,7 @@ const app::DefGame& game() {
 struct Gambler {
   Bets bets;
   int64_t coinsBooked = 0;
-  // Of a resident, in this round.
+  // The chips that a resident will still place in this round.
   int32_t cchipLeft = 0;
 };
 
@@ -68,7 +68,7 @@ void pushState(Room& room) {
   }
 }
 
-// As much of it as the limit and the player's coins allow.
+// Changes a bet, as far as the limit and the player's coins allow.
 void change(Room& room, Player& player, const RouletteBet& wanted) {
   Gambler& gambler = gamblerOf(room, player);
   RouletteBet* bet = gambler.bets.on(wanted.pocket);
@@ -78,7 +78,7 @@ void change(Room& room, Player& player, const RouletteBet& wanted) {
   int64_t coinsFree = std::min(room.state<Wheel>().maxBet() - gambler.bets.total(), player.coins());
   int64_t dchip = std::clamp<int64_t>(wanted.numChips, -bet->numChips, coinsFree / bet->chipValue);
   bet->numChips += int32_t(dchip);
-  // It is no bet yet: what can be taken back earns no levels.
+  // The coins aren't booked as a bet yet, since bets earn levels, and these chips can be taken back.
   player.earn(-dchip * bet->chipValue);
   gambler.coinsBooked -= dchip * bet->chipValue;
   std::erase_if(gambler.bets, [](const RouletteBet& each) { return each.numChips == 0; });

@@ -7,7 +7,8 @@
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 
-// Wheel and layout are painted from the tables by which the client finds its pockets.
+// The pictures of the wheel and the layout. They are painted from the same tables by which the client finds its
+// pockets.
 namespace standin {
 namespace rouletteArt_cpp {
 
@@ -27,7 +28,7 @@ void fromMiddle(Brush& brush) {
   brush.canvas.transform(Matrix::translation(brush.width / 2, brush.height / 2));
 }
 
-// Calls the painter so often, each time turned further about the origin.
+// Calls the painter so many times, and turns each drawing further around the origin.
 template <class Painter>
 void allRound(Brush& brush, int count, const Painter& paint) {
   for (int i = 0; i < count; ++i) {
@@ -38,7 +39,7 @@ void allRound(Brush& brush, int count, const Painter& paint) {
   }
 }
 
-// Upwards from the origin, one of so many.
+// A sector of a ring around the origin, which is at the top. A full ring has `count` of them.
 Path sector(double from, double to, int count) {
   double up = -kTurn / 4, half = kTurn / count / 2;
   return Path().arc({}, to, up - half, up + half).arc({}, from, up + half, up - half).close();

@@ -19,9 +19,9 @@ TEST(RouletteTable, twoPersonsShareOneSpinAndEachIsPaidHisOwn) {
     return at.ask(userid, msg);
   };
   bet(kAnna, 17, 1);
-  bet(kAnna, 5, -3);      // takes back what she hasn't placed
-  bet(kAnna, 6, 1, 777);  // no such chip
-  bet(kBen, 18, 150);     // above the limit
+  bet(kAnna, 5, -3);      // takes back chips that she hasn't placed
+  bet(kAnna, 6, 1, 777);  // there is no chip of this value
+  bet(kBen, 18, 150);     // exceeds the limit
   at.pass(21);
   EXPECT_FALSE(bet(kBen, 17, 1));
   at.pass(8);

@@ -1,4 +1,4 @@
-// Scratch cards.
+// The pictures of scratch cards.
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"

@@ -1,4 +1,4 @@
-// Sending scratch cards. They are kept and spun by the prize wheel.
+// Sends scratch cards. The prize wheel keeps them and lets players spin them.
 #include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
@@ -12,7 +12,7 @@ constexpr int32_t kWheelSpin = 100;
 
 struct CardsSent {
   std::map<int32_t, int32_t> mp_userid_day;
-  std::set<int32_t> useridsToReturn;  // residents
+  std::set<int32_t> useridsToReturn;  // residents who will send a card back
   STORED(mp_userid_day, useridsToReturn)
 };
 
@@ -26,7 +26,7 @@ void collectReturns(Player& player) {
   });
 }
 
-// Who may not get one, or has had today's, is passed over.
+// Sends a card to several players. Those who may not get one, or have got one today, are skipped.
 void sendSocialGift(Call& call) {
   if (call.request.getInteger(Tag::kDBType) != kWheelSpin) return call.refuse(Kserror::WrongType);
   collectReturns(call.player);

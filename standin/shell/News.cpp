@@ -10,7 +10,7 @@ namespace news_cpp {
 
 using platform::Json;
 
-// The news are always as fresh: their days count from the world's today.
+// The news. Their dates are counted from the world's today, so they never get old.
 constexpr struct {
   int dayStart;
   const char *stTitle, *stText, *namePicture, *link;

@@ -11,8 +11,8 @@
 namespace standin {
 namespace shell_cpp {
 
-// The first levels are a gift. Later ones return a small part of the bets at the most: whoever bets little is at no
-// advantage.
+// Books a level's reward. The first levels are a gift. Later ones return at most a small part of the bets, so that
+// betting little has no advantage.
 int64_t takeReward(Level& level) {
   constexpr int32_t kLevelsGiven = 10, kBetsACoin = 250;
   int64_t coins = 2500 * level.level;
@@ -21,7 +21,7 @@ int64_t takeReward(Level& level) {
   return coins;
 }
 
-// Gives the next level to who has earned one, with its coins and the games that it unlocks.
+// Gives a player the next level, if they have earned it, with its coins and the games that it unlocks.
 void levelUp(Call& call) {
   Level& level = call.player.state<Level>();
   if (level.dlevelEarned == 0) return;
@@ -44,7 +44,7 @@ bool earnLevel(Player& player, std::string_view) {
   return true;
 }
 
-// A whole number that no balance can overflow by.
+// Reads a whole number, up to the limit. None for anything else.
 std::optional<int64_t> amountOf(std::string_view st, int64_t most) {
   int64_t amount = 0;
   auto [end, error] = std::from_chars(st.begin(), st.end(), amount);
@@ -52,7 +52,8 @@ std::optional<int64_t> amountOf(std::string_view st, int64_t most) {
   return amount;
 }
 
-// The cheat dialog sends these two lines and changes the client's balance itself.
+// The chat lines by which the client's cheat dialog changes the balance: this one and the next. The client changes its
+// own balance by itself.
 bool changeCoins(Player& player, std::string_view stAmount) {
   constexpr int64_t kMost = 1'000'000'000'000'000;
   auto amount = amountOf(stAmount, kMost);
@@ -67,7 +68,7 @@ bool changeGems(Player& player, std::string_view stAmount) {
   return bool(amount);
 }
 
-// As if a moderator had sent the player out of the room.
+// Sends the player out of the room, as a moderator could.
 bool boot(Player& player, std::string_view) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageBootFlag);
   msg.addBoolean(Tag::kTagStatus, true);
@@ -97,7 +98,7 @@ void takeFeedback(Call& call) {
   }
 }
 
-// The pages that the shell opens in the browser.
+// The help pages that the shell opens in the browser.
 void helpPage(WebCall& call) {
   std::string stAnswers;
   for (const char* stQuestion : {"coins", "character", "gems", "suite", "friends", "party", "screen"}) {

@@ -1,4 +1,4 @@
-// What only shops are made of.
+// Pictures that only shops need.
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Symbols.h"
@@ -17,7 +17,7 @@ void tint(Brush& brush, const Look&) {
   brush.fill(Path(brush.area()), Paint(kNight, 0.45));
 }
 
-// A slice of wall and floor. The outer ones are round at their outer corners.
+// A slice of the shop's wall and floor. The outer slices have round outer corners.
 void boutique(Brush& brush, const Look& look) {
   Rect all = brush.area();
   if (!look.has("l")) all.x -= 40, all.width += 40;

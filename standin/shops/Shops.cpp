@@ -1,4 +1,4 @@
-// Purchases, for oneself and as gifts, and the gifts and offers that residents send.
+// Purchases for the buyer or as gifts, and the gifts and offers that residents send.
 #include <algorithm>
 
 #include "app/place_navigation/model/KgameCorvella.h"
@@ -71,12 +71,13 @@ void noteBet(Player& player, int32_t, int64_t coins) {
   if (!player.fSimulated) player.state<Offers>().coinsLastBet = coins;
 }
 
-// A friend offers twice as much, once. A pot is won from others, and is no jackpot.
+// After a big win, lets a friend offer a charm for a jackpot twice as large, once in a player's life. Poker doesn't
+// count, since its pots are won from other players.
 void noteWin(Player& player, int32_t gameid, int64_t coins) {
   if (player.fSimulated || !player.world.fLively() || gameid == app::KgameCorvella::Poker.gameid) return;
   const Offers& offers = player.state<Offers>();
   if (offers.idLast > 0 || offers.coinsLastBet == 0 || coins < 10 * offers.coinsLastBet) return;
-  // A win may have come of another bet than the last.
+  // The win may come from a higher bet than the last one, so the offer is limited to this many bets.
   constexpr int64_t kBetsMost = 50;
   offerJackpot(player, std::min(coins, kBetsMost * offers.coinsLastBet), offers.coinsLastBet);
 }
@@ -103,7 +104,8 @@ struct Purchase {
   int32_t count;
 };
 
-// Takes the price and writes it into the answer; or refuses. `fSoldSo` tells which rows this request may buy.
+// Takes the price of an item, and writes it into the answer. Refuses the call if that isn't possible. `fSoldSo` tells
+// which items can be bought by this request.
 std::optional<Purchase> checkOut(Call& call, bool (*fSoldSo)(const ItemRow& row)) {
   const ItemRow* row = findRow(call.request.getInteger(Tag::kDBItemID, 0));
   int32_t useridGift = call.request.getInteger(Tag::kDBGift, 0);
@@ -161,7 +163,7 @@ void deliver(Call& call, const Purchase& purchase) {
   record.addInteger(Tag::kDBItemID, kItemidGiftRecord);
   record.addInteger(Tag::kDBRank, recordGift(call.player, receiver, row.itemid));
   tellOfGift(call.player, receiver, row);
-  // A rose for something cheaper would pay whoever gives it.
+  // Residents thank with a rose. They don't for cheaper gifts, which could be given just to get roses.
   if (receiver.fSimulated && receiver.fOnline() && row.gems >= findRow(kItemidRose)->gems)
     receiver.after(4000, &thank, &call.player);
 }
@@ -183,7 +185,7 @@ void unpack(Call& call, const ItemRow& box) {
   for (int32_t itemid : piecesOf(box)) addOwnedItem(call.answer, call.player.give(itemid));
 }
 
-// A gift stays in its box.
+// Buys a box with an outfit. If it is a gift, the box stays closed.
 void buyOutfit(Call& call) {
   auto purchase = checkOut(call, [](const ItemRow& row) { return !piecesOf(row).empty(); });
   if (!purchase) return;

@@ -1,4 +1,4 @@
-// Accounts: made, signed in to, saved and changed.
+// Creating accounts, signing in, and changing accounts.
 
 #include <algorithm>
 #include <random>
@@ -22,7 +22,7 @@ namespace accounts_cpp {
 using platform::Json;
 using shell::SignUpRules;
 
-// What signs somebody in is kept only as a salted digest.
+// The data of an account by which its owner signs in. Passwords and the like are only stored as salted digests.
 struct Account {
   std::string stEmail, stEmailNew, stSalt, digestPassword, digestMachine;
   std::set<std::string> couponsUsed;
@@ -64,7 +64,7 @@ void registerGuest(Player& player, std::string_view stEmail) {
   player.state<Profile>().stEmail = stEmail;
 }
 
-// The one that the client speaks.
+// Stores the language of the player's client.
 void keepLanguage(Player& player, const WebCall& call) {
   if (!call.value("locale").empty()) player.state<Profile>().stLocale = call.value("locale");
 }
@@ -141,7 +141,8 @@ void saveGuest(WebCall& call) {
   call.xml("<r><status>1</status></r>");
 }
 
-// No mail leaves this machine: the first sign-in with the new address stands for following its link.
+// Starts changing an e-mail address. No e-mail leaves this machine, so the first sign-in with the new address confirms
+// it.
 void verifyEmail(WebCall& call) {
   Player* player = call.signedIn();
   std::string_view stEmail = call.value("email");

@@ -31,7 +31,7 @@ const ModelReelPosition& draw(const Strip& strip, Random& random, bool fByCells)
   return *position;
 }
 
-// A window onto an endless tape: every row has the same chances.
+// The symbols in a reel's window. The tape is endless, so every row has the same chances.
 Column window(const Strip& strip, int rows, Random& random) {
   const ModelReelPosition& first = draw(strip, random, true);
   Column column(1 + random.nextIntRange(first.rows), first.posType);
@@ -48,7 +48,7 @@ double chanceOf(const Strip& strip, KposType kpos) {
   return found == strip.end() ? 0 : double(weightOf(*found, true)) / sumOf(strip, true);
 }
 
-// That a line begins with exactly so many of a symbol.
+// The probability that a line begins with exactly this many of a symbol.
 double chanceOfMatch(const ConfigSlotMachine& config, Match match, int ireelWild) {
   double chance = 1, pure = 1;
   bool fWildCounts = fTheme(match.kpos) || fCard(match.kpos);
@@ -59,13 +59,13 @@ double chanceOfMatch(const ConfigSlotMachine& config, Match match, int ireelWild
     if (ireel <= match.creel) chance *= ireel < match.creel ? goesOn : 1 - goesOn;
     pure *= own;
   }
-  // The progressive is never dealt by chance: its last reel is dealt again.
+  // The progressive jackpot is never dealt by chance: the last reel is dealt again.
   if (match.kpos == config.kposProgressive() && match.creel >= kReels - 1)
     chance += match.creel == kReels ? -pure : pure;
   return chance;
 }
 
-// How many pieces of a symbol a reel shows, on average. Of a tall one, a part will do.
+// The mean number of pieces of a symbol on a reel. A visible part of a tall piece counts.
 double piecesOf(const ConfigSlotMachine& config, int ireel, KposType kpos) {
   const Strip& strip = config.positions[ireel];
   auto found = std::ranges::find(strip, kpos, &ModelReelPosition::posType);
@@ -73,7 +73,7 @@ double piecesOf(const ConfigSlotMachine& config, int ireel, KposType kpos) {
   return chanceOf(strip, kpos) * (config.numVisiblePositions[ireel] + found->rows - 1) / found->rows;
 }
 
-// That a set of reels has such a match on any of its lines.
+// The probability that any line of a set of reels has this match.
 double chanceOfAny(const ConfigSlotMachine& config, Match match, int ireelWild) {
   double chance = 1;
   for (int ireel = 0; ireel < match.creel; ++ireel) {
@@ -84,19 +84,21 @@ double chanceOfAny(const ConfigSlotMachine& config, Match match, int ireelWild) 
   return std::min(chance, double(config.paylines.size()) * chanceOfMatch(config, match, ireelWild));
 }
 
-// Of two symbols that are as rare, one is the better: the first of a machine's own, and the highest card.
+// The relative value of a symbol. If two are equally rare, the first of a machine's own symbols and the highest card
+// are worth more.
 double valueOf(KposType kpos) {
   if (fCard(kpos)) return 1 + 0.2 * (int(kpos) - int(Ten));
   return fTheme(kpos) ? 1 + 2. / (1 + int(kpos) - int(A)) : 4;
 }
 
-// What a line may bring, and how often.
+// A win of a line, and how often it occurs.
 struct Prize {
   Match match;
-  double cline, cspin;  // for each paid spin: lines that have it, and spins with any
+  double cline, cspin;  // per paid spin: the number of lines that have it, and the probability of any
 
   double rank() const { return valueOf(match.kpos) / cspin; }
-  // In bets per line, before they are scaled. What is ten times as rare brings five times as much, over all its lines.
+  // The pay in bets per line, before scaling. A win that is ten times as rare brings five times as much, on all of its
+  // lines together.
   double worth() const { return valueOf(match.kpos) * std::pow(cspin, -0.66) * cspin / cline; }
 };
 
@@ -167,11 +169,12 @@ void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const P
   }
 }
 
-// What comes most often pays nothing, so that a win is one. Pays are whole: what rounding gives or takes at the
-// frequent ones is made up at the rarer.
+// The most frequent matches pay nothing, so that a win is something special. Pays are whole numbers. Rounding errors of
+// the frequent ones are balanced by the rarer ones.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
   using namespace slotsDealer_cpp;
-  constexpr double kWins = 1.2;  // for each paid spin, its free spins and wins that coincide counted with it
+  // The wanted number of wins for each paid spin, including its free spins. Simultaneous wins are counted separately.
+  constexpr double kWins = 1.2;
   std::vector<Prize> prizes;
   for (int i = 0; i < kCountKposType * 3; ++i) {
     Match match{KposType(i / 3), Paytable::kReelsLeast + i % 3};

@@ -4,7 +4,7 @@
 #include "server/gameserver/messages/MessageBody.h"
 #include "standin/Random.h"
 
-// Reels and lines for any record, whatever game is played with them.
+// Deals reels and lines for any `ConfigSlotMachine`, whatever game uses them.
 namespace standin {
 
 using slotmachine::Board;
@@ -15,29 +15,29 @@ using slotmachine::KpayoutType;
 using slotmachine::KposType;
 using slotmachine::Paytable;
 
-// What a board is to bring. None of it ever comes by itself.
+// Something that a board must show. It never appears by chance.
 enum class Planted {
   Nothing,
-  Scatters,     // three
-  Bonus,        // on the middle reels
-  Pellora,      // her whole reel
-  Progressive,  // on a line
+  Scatters,     // three scatters
+  Bonus,        // bonus symbols on the middle reels
+  Pellora,      // Pellora on a whole reel
+  Progressive,  // a line of jackpot symbols
 };
 
-// By the weights of the strips, with tall symbols in whole runs.
+// Deals a board according to the weights on the strips. Tall symbols always appear in whole runs.
 Board dealBoard(const ConfigSlotMachine& config, Random& random, Planted planted = Planted::Nothing);
 
-// Adds the lines that win on its boards, once its reels have transferred.
+// Adds the winning lines of a result's boards. Its reels must have been transferred before.
 void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const Paytable& paytable, int64_t betPerLine);
 
-// The best line comes with one paid spin in so many, and pays so many bets.
+// The line that wins the progressive jackpot comes once in so many paid spins, and pays so many bets.
 constexpr int kOddsProgressive = 200'000, kBetsProgressive = 1000;
 
-// Lines pay by their rarity, and return that share of the bets. For each paid spin, so many boards are scored as they
-// are dealt, and so many with the record's wild reel.
+// Makes a pay table in which rare lines pay more, and that returns `share` of the bets. `cboard` and `cboardWild` are
+// how many boards are scored for each paid spin: as they are dealt, and with the machine's wild reel.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard = 1, double cboardWild = 0);
 
-// Each adds children to an answer.
+// These two functions add children to an answer.
 void writeSpin(server::MessageBody& answer, const DataSpinResult& result);
 void writePaytable(server::MessageBody& answer, const Paytable& paytable);
 

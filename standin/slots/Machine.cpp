@@ -9,14 +9,15 @@ namespace machine_cpp {
 using namespace slotmachine;
 
 constexpr double kReturn = 0.942;
-// One spin in so many.
+// Each of these features comes once in this many spins.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
-// On their days. More free spins at once come more rarely: the day is to bring a little more, not a sixth.
+// The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little
+// more.
 constexpr int kOddsPellora = 200, kOddsLongFreeSpins = 90;
 constexpr int kFreeSpins = 8;
-// In total bets.
+// What these features pay, as multiples of the total bet.
 constexpr int kPayScatters = 2, kPayPellora = 3;
-// Each is as likely as the next; prizes are bets per line.
+// The prizes of bonus games, in bets per line. All are equally likely.
 constexpr int kPrizesBonus[] = {20, 20, 25, 25, 25, 50, 50, 50, 100, 100, 300}, kMultipliers[] = {1, 1, 1, 2, 2, 3};
 constexpr int kPrizesRetention[] = {10, 15, 20, 25, 50};
 constexpr int kPicksBonus = 4, kPicksRetention = 3;
@@ -29,7 +30,7 @@ int oneOf(std::span<const int> values, Random& random) {
   return values[random.nextIntRange(int32_t(values.size()))];
 }
 
-// The lines get what the features leave.
+// The pay table of a machine. The lines get the part of the return that the features leave.
 Paytable paytableOf(const ConfigSlotMachine& config) {
   double cfree = double(kFreeSpins) / kOddsFreeSpins, features = double(kPayScatters) / kOddsFreeSpins;
   if (config.bonusGame != KbonusGame::None) {
@@ -45,7 +46,7 @@ Paytable paytableOf(const ConfigSlotMachine& config) {
     features +=
         (1 + cfree) * points / config.retentionCost * kPicksRetention * meanOf(kPrizesRetention) / config.numPaylines;
   }
-  // A transfer makes a reel wild in two of the sets.
+  // A transfer makes one reel wild in two of the sets.
   double ctransferred = config.numReelSets > 1 ? 2. / config.numReelSets / kOddsTransfer : 0;
   return tunedPaytable(config, kReturn - features, 1 - ctransferred, cfree + ctransferred);
 }

@@ -5,18 +5,18 @@
 
 namespace standin {
 
-// The points that a player has gathered at a machine, towards a game of their own. It pays by the bets that earned
-// them.
+// The points that a player has collected at a machine. When there are enough, they start a bonus game, which pays
+// according to the bets that have earned them.
 struct Meter {
   int32_t points = 0;
-  double betPerLine = 0;  // of each, on average
+  double betPerLine = 0;  // the mean bet of all points
   STORED(points, betPerLine)
 
   void add(int32_t cpoint, int64_t bet);
 };
 
-// The rules of one of the slot machines: how often its features come, and what they and its lines pay. Together they
-// return about 95 % of the bets, and with a special of the day up to 3 % more. It knows no player and books nothing.
+// The rules of a slot machine: how often its features come, and what they and its lines pay. All together returns about
+// 95 % of the bets, and up to 3 % more with a special of the day. The class knows no player and books nothing.
 class Machine {
  public:
   explicit Machine(const ConfigSlotMachine& config);
@@ -24,29 +24,30 @@ class Machine {
   const ConfigSlotMachine& config;
   const Paytable paytable;
 
-  // What the paid spin brings, if the machine has that.
+  // What a paid spin must bring, if the machine has it.
   enum class Luck { Plain, FreeSpins, Bonus, Pellora, Transfer, Progressive };
   struct Stake {
     int64_t betPerLine;
-    int64_t coinsProgressive = 0;  // on top of what its line pays; 0 below the highest bet
+    int64_t coinsProgressive = 0;  // in addition to its line's pay; 0 unless the bet is the highest
     bool fFindPellora = false, fBonusSpins = false;
   };
   Luck drawLuck(Random& random, const Stake& stake) const;
-  // The paid spin, and the free spins that it wins.
+  // Plays a paid spin, and the free spins that it wins.
   std::vector<DataSpinResult> play(Random& random, const Stake& stake, Luck luck) const;
-  // All that a spin brings by chance, with its free spins and its games.
+  // Everything that a random spin brings, with its free spins and bonus games.
   int64_t coinsOfSpin(Random& random, const Stake& stake, Meter* meter = nullptr) const;
 
   struct Bonus {
     std::vector<int32_t> prizes;
     int32_t multiplier = 1;
-    int64_t coins() const;  // before the multiplier
+    int64_t coins() const;  // without the multiplier
   };
   Bonus playBonus(Random& random, int64_t betPerLine, slotmachine::KbonusGameAction action) const;
-  // All prizes of bonus games are among these, in bets per line.
+  // All prizes that bonus games can have, in bets per line.
   static constexpr int32_t kBins[] = {300, 100, 50, 25, 20, 25, 50, 100, 300};
 
-  // What so many spins and their games return, as a share of the bets, to who bets more when the meter is about to pay.
+  // Plays so many spins with their games, and returns what they pay as a share of the bets. The player bets more when
+  // the meter is nearly full.
   double tryOut(Random& random, int32_t cspin, Stake stake) const;
 
  private:

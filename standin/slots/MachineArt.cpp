@@ -1,4 +1,4 @@
-// Each machine's manifest, pictures and effects, made from its record and its game's art.
+// The manifest, pictures and effects of each machine. They are made from its record and its game's art.
 #include <cmath>
 #include <set>
 
@@ -21,7 +21,7 @@ using namespace props;
 using namespace slotmachine;
 using namespace theme;
 
-// A texture or file of a machine: "games/slotmachines/cat_party/ui/background".
+// A texture or another file of a machine, by its name: "games/slotmachines/cat_party/ui/background".
 struct Named {
   explicit Named(std::string_view path)
       : rest(path.substr(path.find("slotmachines/") + 13)),
@@ -44,7 +44,7 @@ struct Piece {
   int rows, rowsMerged = 0;
 };
 
-// A refused spin shows tens, on every machine.
+// The pictures that a machine needs for its symbols. Tens are always among them, since a refused spin shows these.
 std::vector<Piece> piecesOf(const ConfigSlotMachine& config) {
   std::vector<Piece> pieces;
   for (int i = 0; i < kCountKposType; ++i) {
@@ -133,7 +133,7 @@ void button(Brush& brush, const Named& named) {
   }
 }
 
-// All that follows is drawn in the room's units.
+// The following is drawn in the room's units.
 
 std::vector<Rect> windowsOf(const Layout& layout) {
   std::vector<Rect> windows;
@@ -143,10 +143,11 @@ std::vector<Rect> windowsOf(const Layout& layout) {
   return windows;
 }
 
-// Where the beam above the reels has its two symbols: right of all that the top bar shows, in a tournament too.
+// The place of the two symbols on the beam above the reels. It is to the right of everything in the top bar, even in a
+// tournament.
 constexpr Rect kRcBeamSymbols{2580, 0, 260, 190};
 
-// The four sides are cut out of one border, which keeps clear of the reels.
+// A border around the reels, which doesn't touch them. The pictures of the four sides are parts of it.
 void border(Brush& brush, const Named& named) {
   Rect reels = named.layout.rcReels.grown(24, 24);
   uint32_t color = named.art.color;
@@ -154,7 +155,7 @@ void border(Brush& brush, const Named& named) {
        {Rect{0, reels.y, reels.x, reels.height}, {reels.right(), reels.y, 2880 - reels.right(), reels.height}}) {
     brush.fill(Path(pillar), rounded(pillar, darker(color, 0.2)));
   }
-  // Two sides alone would show a piece of a beam each.
+  // There is no beam if only the two sides are shown, since each would show a piece of it.
   if (std::ranges::count(named.config.foregroundElements, "foreground_top", &DataUiElement::name)) {
     Rect beam{0, 0, 2880, reels.y};
     brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
@@ -166,13 +167,13 @@ void border(Brush& brush, const Named& named) {
   }
 }
 
-// A gleam, as large as it can be beside the cells, and in one piece.
+// A sparkle, as large as possible beside the cells. It isn't cut by the picture's edge.
 void ornament(Brush& brush, const Named& named, const Rect& piece) {
   for (double side = 150; side >= 60; side -= 15) {
     for (double y = piece.y; y + side <= piece.bottom(); y += 10) {
       for (double x = piece.x; x + side <= piece.right(); x += 10) {
         Rect where{x, y, side, side};
-        // The back button, the title and the jackpot stand along the top.
+        // The back button, the title and the jackpot are at the top.
         bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection({50, 0, 1790, 190}).fEmpty() &&
                       where.intersection(kRcBeamSymbols).fEmpty();
         if (fClear && where.intersection(named.layout.rcCabinet).fEmpty()) {
@@ -219,7 +220,7 @@ void paintMachine(Brush& brush, const Look& look) {
                      Paint::linear({0, 0}, {0, all.height}, {{0, edge}, {0.22, middle}, {0.78, middle}, {1, edge}}));
   }
   if (name.starts_with("title_")) {
-    // As the games menu calls it.
+    // The title is the name that the games menu shows.
     static const auto& texts = *new auto(services::parseProperties(dataText("strings_en.txt")));
     const ConfigSlotMachine& config = ConfigSlotMachine::fromKey(name.substr(6));
     auto listed = texts.find(text("game.name", config.gameID));
@@ -240,7 +241,7 @@ void paintMachine(Brush& brush, const Look& look) {
   std::isdigit(name.back()) ? ornament(brush, named, piece) : border(brush, named);
 }
 
-// What all machines share. Most of it is pale, for the client to tint.
+// Pictures that all machines share. Most of them are pale, since the client tints them.
 void paintShared(Brush& brush, const Look& look) {
   Rect all = brush.area();
   std::string_view name = std::string_view(look.name).substr(look.name.rfind('/') + 1);
@@ -267,14 +268,15 @@ void paintShared(Brush& brush, const Look& look) {
     brush.fill(Path::ellipse(all), metal(all, kBrass));
     brush.fill(Path::ellipse(all.grown(-8, -8)), Paint::radial(all.center(), 28, {{0, 0xFFFFE0}, {1, 0x5BE04A}}));
   } else {
-    // A shine that plays on a button, or a light at the end of a line.
+    // Shines that move over buttons, and lights at the ends of lines.
     glow(brush, all, 0xFFF3C0, 0.5);
     for (Point at : {Point{0.2, 0.25}, {0.8, 0.75}})
       sparkle(brush, {all.width * at.x, all.height * at.y}, all.width * 0.13);
   }
 }
 
-// What an effect does follows from its family and from where it stands: along the edge that it is on, or from a point.
+// A machine's particle effect. What it does depends on its family and its place: particles come from the edge on which
+// it is, or from a point.
 std::optional<std::string> effectOf(std::string_view stPath) {
   Named named(stPath);
   std::string_view stFamily = named.name.substr(0, named.name.rfind('_'));

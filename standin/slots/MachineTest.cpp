@@ -4,7 +4,7 @@
 
 namespace standin {
 
-// So few spins only tell a machine that is far off. What each truly returns stands in the table of returns.
+// So few spins only reveal a machine that is completely wrong. The exact returns are in standin/returns.md.
 TEST(SlotRules, returnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet) {
   for (const char* key : {"davudede_jackpot", "millennium_city"}) {
     Machine machine(ConfigSlotMachine::fromKey(key));

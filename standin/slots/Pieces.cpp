@@ -15,13 +15,13 @@ using namespace props;
 using namespace theme;
 using slotmachine::KposType;
 
-// From the ten to the ace.
+// The colours of the cards, from the ten to the ace.
 constexpr uint32_t kCardColors[][5] = {{0x3E9BFF, 0x2FC46E, 0xC05CF0, 0xFF8A24, 0xF5384F},
                                        {0x22C9C9, 0x8FD12E, 0xFF66B8, 0x6E8BFF, 0xFFB81F},
                                        {0x9A7BFF, 0xFF7A45, 0x2ED1A0, 0xF2457E, 0x3DB4FF}};
 constexpr const char* kCardLetters[] = {"10", "J", "Q", "K", "A"};
 constexpr uint32_t kTileColors[] = {0xC62F4B, 0x2B74CE, 0x23A35B, 0x8B46C8, 0xE2811D, 0x1F9CA3};
-// The one machine with twelve symbols of its own.
+// Symbols for the only machine that has twelve of its own.
 constexpr const char* kMoreSigns[] = {"💃", "👸", "⚖️", "🏹", "🐐", "🏺", "🐟"};
 
 Path outlineOf(const GameArt& art, const Rect& rect) {
@@ -50,12 +50,12 @@ Path outlineOf(const GameArt& art, const Rect& rect) {
   }
 }
 
-// The old face is for titles: its zero is slashed, and its T is like a C.
+// The typeface for cards. The game's own may be made for titles, with a slashed zero, or a T that looks like a C.
 const char* fontOf(const GameArt& art) {
   return std::string_view(art.font) == "Vinque" ? "Arvo Bold" : art.font;
 }
 
-// A person rises from the tile's lower edge; a thing lies in the middle of its place.
+// Draws a symbol on its tile. A person rises from the tile's lower edge, and a thing is in the middle.
 void drawOnTile(Brush& brush, const GameArt& art, std::string_view stSymbol, const Rect& tile, const Rect& place) {
   std::optional<Sitter> sitter = sitterOf(stSymbol);
   if (!sitter || tile.height > tile.width * 2) return drawSymbol(brush, stSymbol, place);
@@ -72,7 +72,7 @@ void word(Brush& brush, const GameArt& art, std::string_view st, const Rect& whe
   brush.text(st, where, letters);
 }
 
-// A sign before light, with a word across its foot.
+// Draws a special symbol: a sign in front of light, with a word across its lower part.
 void special(Brush& brush, const GameArt& art, std::string_view stSymbol, std::string_view st, uint32_t color) {
   Rect all = brush.area();
   rays(brush, all.center(), all.height * 0.56, lighter(color, 0.3), 1, 12);
@@ -103,7 +103,7 @@ std::string_view symbolOf(const GameArt& art, int index) {
   return index < 5 ? art.symbols[index] : kMoreSigns[index - 5];
 }
 
-// The colour that a symbol has on the whole.
+// The mean colour of a symbol's picture.
 uint32_t meanOf(std::string_view stSymbol) {
   Brush brush(16, 16, 1);
   drawSymbol(brush, stSymbol, brush.area(), kCream, 0);
@@ -117,7 +117,8 @@ uint32_t meanOf(std::string_view stSymbol) {
   return mean;
 }
 
-// Each of a game's symbols in turn takes the ground that is least like it, of those that are left.
+// The background colour of a symbol. Each symbol in turn gets the colour that differs most from its own, among those
+// that are left.
 uint32_t colorBehind(const GameArt& art, int index) {
   std::vector<uint32_t> left;
   uint32_t taken = 0;
@@ -141,7 +142,7 @@ void themed(Brush& brush, const GameArt& art, int index, std::string_view stSymb
   drawTile(brush, art, all.grown(-14, -12), colorBehind(art, index));
   double side = std::min(all.width * 0.82, all.height * 0.76);
   drawOnTile(brush, art, stSymbol, all.grown(-14, -12), around(all.center(), side / 2, side / 2));
-  // A window may show no more than the end of a tall one.
+  // If a piece is very tall, its symbol is repeated at both ends, since the window may show only one of them.
   if (all.height < all.width * 2.2) return;
   for (double share : {0.135, 0.865}) {
     drawSymbol(brush, stSymbol, around({all.width / 2, all.height * share}, side * 0.3, side * 0.3));
@@ -196,7 +197,7 @@ void drawPiece(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std
   }
 }
 
-// The mean of copies that lie above and below each other.
+// The picture is the mean of copies that are shifted up and down.
 void drawPieceBlurred(Brush& brush, const GameArt& art, slotmachine::KposType kpos, std::string_view stSymbol) {
   constexpr int kCopies = 12;
   constexpr double kReach = 130;

@@ -1,4 +1,4 @@
-// Slot machines: stakes, spins, bonus games and jackpots.
+// The requests of the slot machines: details, spins, bonus games and jackpots.
 #include <algorithm>
 #include <cmath>
 
@@ -17,13 +17,13 @@ namespace slots_cpp {
 using Luck = Machine::Luck;
 using Action = slotmachine::KbonusGameAction;
 
-// A jackpot grows by itself, up to so many bets. The client's bar begins so far below what it is told, and reaches that
-// in twelve hours.
+// A progressive jackpot grows by itself, up to `kBetsMost`. The client's display begins `kCoinsAhead` below the value
+// that it gets, and reaches that in twelve hours.
 constexpr int64_t kCoinsASecond = 4, kCoinsAhead = kCoinsASecond * 12 * 3600, kBetsMost = 3000;
 constexpr int kStepsMost = 5;
 
-// What a player last asked for the details of. Going from one machine to the next changes no room, and a spin names
-// neither its stakes nor its tournament.
+// The machine whose details a player has requested last. Changing between machines doesn't change the room, and a spin
+// names neither its stakes nor its tournament.
 struct Seat {
   int32_t gameid = 0;
   std::vector<int32_t> bets;
@@ -37,14 +37,14 @@ struct Winnings {
     int64_t idContest = 0;
     STORED(gameid, betPerLine, idContest)
   };
-  std::vector<Game> bonusesDue;  // won, and not yet asked for
+  std::vector<Game> bonusesDue;  // won, but not requested yet
   std::map<int32_t, Meter> mp_gameid_meter;
   STORED(bonusesDue, mp_gameid_meter)
 };
 
 // The progressive jackpots, by machine and highest bet.
 struct Pot {
-  Date dateWon;  // or first seen
+  Date dateWon;  // or when it was first seen
   int64_t coinsOfBets = 0;
   STORED(dateWon, coinsOfBets)
 };
@@ -64,7 +64,8 @@ int64_t progressiveOf(World& world, const Seat& seat, const ConfigSlotMachine& c
   return std::min(kBetsProgressive * bet + pot.coinsOfBets + kCoinsASecond * seconds + coinsAhead, kBetsMost * bet);
 }
 
-// A machine that the catalogue lacks has the lowest stakes. None for a range that the machine doesn't have.
+// The bets of a range. A machine that isn't in the catalogue has the lowest stakes. Empty for a range that the machine
+// doesn't have.
 std::vector<int32_t> stepsOf(const ConfigSlotMachine& config, int32_t idRange) {
   app::Betsize range = app::Betsize::range(idRange, 500, 1000, 500);
   if (const app::DefGame* defGame = app::DefGame::fromGameid(config.gameID); defGame && !defGame->rgbetsize.empty()) {
@@ -110,7 +111,7 @@ DataPayout winningsOf(const std::vector<DataSpinResult>& results) {
   return sum;
 }
 
-// By chance, unless a setting says what comes next.
+// Plays a spin, at random or as a setting has chosen.
 std::vector<DataSpinResult> resultsOf(Player& player, const Machine& machine, Machine::Stake stake) {
   World& world = player.world;
   Seat& seat = player.state<Seat>();
@@ -131,7 +132,7 @@ std::vector<DataSpinResult> resultsOf(Player& player, const Machine& machine, Ma
   double big = 15. * stake.betPerLine * machine.config.numPaylines;
   bool fWin = !fBig && seat.cwinForced > 0;
   seat.cwinForced -= fWin;
-  // Some machines hardly ever pay so much on their lines.
+  // Some machines hardly ever pay so much on their lines, so after many tries free spins are allowed too.
   for (int ctry = 0;; ++ctry) {
     std::vector<DataSpinResult> results = machine.play(random, stake, ctry < 20'000 ? Luck::Plain : Luck::FreeSpins);
     double coins = winningsOf(results).getCoinsAndJackpot();
@@ -217,7 +218,7 @@ void bonusGame(Call& call) {
   award(call.player, game.gameid, game.idContest, bonus.coins() * bonus.multiplier);
 }
 
-// Who leaves before a bonus game that he has won finds its coins with his refunds.
+// Called when a player leaves. If he has won a bonus game that he hasn't played, its coins wait with his refunds.
 void leave(Room& room, Player& player) {
   for (const Winnings::Game& game : std::exchange(player.state<Winnings>().bonusesDue, {})) {
     Random random = room.world.random(player, game.gameid);

@@ -1,4 +1,4 @@
-// What the social sidebar needs beyond the common kinds.
+// Pictures of the social sidebar that aren't of a common kind.
 
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -8,7 +8,8 @@ namespace socialArt_cpp {
 
 using namespace theme;
 
-// Opaque, since wide chat lies over the room. Tabs stand on its upper edge.
+// The background of the chat. It is opaque, since a wide chat covers a part of the room. The tabs are on its upper
+// edge.
 void chatGround(Brush& brush, const Look&) {
   Rect all = brush.area(), tall{0, -30, all.width, all.height + 30};
   brush.box(tall, 26, Paint(darker(kPlum, 0.62)));
@@ -16,7 +17,7 @@ void chatGround(Brush& brush, const Look&) {
   brush.box({0, 0, all.width, 4}, 0, Paint(kBrass));
 }
 
-// These two are white: the client tints them.
+// The bubble and its tail are white, since the client tints them.
 void chatBubble(Brush& brush, const Look&) {
   brush.box(brush.area(), 24, Paint(0xFFFFFF));
 }
@@ -25,7 +26,7 @@ void swatch(Brush& brush, const Look&) {
   brush.box(brush.area(), brush.width / 2, Paint(0xFFFFFF));
 }
 
-// An arrow towards or away from an edge.
+// An arrow that points to an edge, or away from it.
 void widener(Brush& brush, const Look& look) {
   double w = brush.width, h = brush.height;
   bool fWiden = look.has("widen");

@@ -1,4 +1,4 @@
-// Music that the composed pieces lack: patterns of drums, bass and chords under a tune of four bars.
+// Music in styles that the composed pieces don't have: patterns of drums, bass and chords, with a tune of four bars.
 
 #include <algorithm>
 #include <cmath>
@@ -13,7 +13,7 @@ namespace grooves_cpp {
 using enum Instrument;
 using enum Drum;
 
-constexpr int kSteps = 16, kBars = 4;  // of a bar, and of a phrase
+constexpr int kSteps = 16, kBars = 4;  // steps in a bar, and bars in a phrase
 
 struct Chord {
   int root;
@@ -27,7 +27,7 @@ struct Beat {
   int loud = 90;
 };
 
-// One bar of letters: 1, 3, 5 and 8 are those notes of the chord, C is all of it, and - holds what came before.
+// A pattern of one bar. 1, 3, 5 and 8 are these notes of the chord, C is the whole chord, and - holds the note before.
 struct Figure {
   Instrument instrument;
   int octave;
@@ -42,7 +42,7 @@ struct Groove {
   Beat beats[4];
   Figure figures[3];
   Instrument lead;
-  std::string_view tunes[2];  // in eighths, as `Score::notes` reads them
+  std::string_view tunes[2];  // in eighths, in the notation of `Score::notes`
 };
 
 constexpr Groove kGrooves[] = {
@@ -138,7 +138,7 @@ std::optional<Excerpt> groove(std::string_view name, double seconds, int tone) {
   const Groove* found = std::ranges::find(kGrooves, name, &Groove::name);
   if (found == std::end(kGrooves)) return std::nullopt;
 
-  // Which tune each phrase has, if any.
+  // The tune of each phrase, or none.
   constexpr int kNone = -1, kForm[] = {kNone, 0, 0, 1, 0, 1};
   const double secondsStep = 15 / found->beatsPerMinute, secondsBar = kSteps * secondsStep;
   const int cphrase = int(std::ceil(seconds / (kBars * secondsBar)));

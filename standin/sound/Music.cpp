@@ -1,4 +1,4 @@
-// Music, and the composed pieces among it, which are MIDI files.
+// Music. The composed pieces are MIDI files.
 
 #include "standin/sound/Music.h"
 
@@ -24,7 +24,7 @@ class MidiFile {
   struct Event {
     int64_t tick;
     uint8_t status, first, second;
-    uint32_t microsecondsBeat = 0;  // of a change of tempo
+    uint32_t microsecondsBeat = 0;  // set for a change of tempo
   };
 
   explicit MidiFile(std::string bytes) : m_bytes(std::move(bytes)) {
@@ -47,7 +47,7 @@ class MidiFile {
     while (cbyte-- > 0) value = value << 8 | byte();
     return value;
   }
-  // Seven bits to a byte; the eighth says that more follow.
+  // Reads a number of variable length. Each byte has seven bits, and the eighth says that another follows.
   uint32_t shortNumber() {
     for (uint32_t value = 0;;) {
       uint8_t next = byte();
@@ -60,7 +60,7 @@ class MidiFile {
     m_ibyte += 4;
     std::size_t ibyteEnd = number(4);
     ibyteEnd += m_ibyte;
-    uint8_t status = 0;  // holds until another is named
+    uint8_t status = 0;  // valid until another one is read
     for (int64_t tick = 0; m_ibyte < ibyteEnd;) {
       tick += shortNumber();
       if (uint8_t(m_bytes.at(m_ibyte)) >= 0x80) status = byte();
@@ -92,7 +92,7 @@ bool fStrikes(const MidiFile::Event& event) {
   return (event.status & 0xF0) == 0x90 && event.second > 0;
 }
 
-// A loop ends with a phrase. Anything else has the length that was asked for.
+// Plays music. A loop ends at the end of a phrase. Otherwise the length is the requested one.
 Tape play(const Sound& sound) {
   std::optional<Excerpt> excerpt = groove(sound.stText, sound.seconds, sound.tone);
   if (!excerpt) excerpt = composedPiece(sound.stText, sound.seconds, sound.tone);
@@ -112,7 +112,7 @@ std::optional<Excerpt> composedPiece(std::string_view name, double seconds, int 
   auto first = std::ranges::find_if(midi.events, &fStrikes);
   if (first == midi.events.end()) return std::nullopt;
 
-  // Empty bars at the beginning take no time.
+  // Empty bars at the beginning are skipped.
   int64_t tick = first->tick / midi.ctickBar * midi.ctickBar, tickPhrase = tick + kBarsOfPhrase * midi.ctickBar;
   double secondsTick = 0.5 / double(midi.ctickBeat);
   Excerpt excerpt{Score(tone)};

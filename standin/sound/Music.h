@@ -7,7 +7,7 @@
 
 namespace standin {
 
-// How long a `track` is: the radio plays them by the clock.
+// How many seconds a `track` lasts, since the radio plays tracks by the clock.
 constexpr int kSecondsRadioTrack = 64;
 
 // The beginning of a piece, up to the end of a phrase.
@@ -16,7 +16,7 @@ struct Excerpt {
   double seconds = 0;
 };
 
-// Each lasts for at least `seconds`, if the piece does. Nothing if there is none of that name.
+// These functions make an excerpt of at least `seconds`, if the piece is so long. None for an unknown name.
 std::optional<Excerpt> composedPiece(std::string_view name, double seconds, int tone);
 std::optional<Excerpt> groove(std::string_view name, double seconds, int tone);
 

@@ -1,4 +1,4 @@
-// Cards, chips, dice, balls and weather: what no instrument plays.
+// Sounds that aren't made by instruments: cards, chips, dice, balls and weather.
 
 #include <algorithm>
 
@@ -16,14 +16,14 @@ Tape on(const Sound& sound) {
   return tape;
 }
 
-// At uneven times, all through a loop; otherwise until `secondsEach` before the end.
+// Calls the function at irregular times: all through a loop, or otherwise until `secondsEach` before the end.
 template <class Function>
 void scatter(Tape& tape, double secondsBetween, double secondsEach, Function function) {
   double end = tape.fLoop() ? tape.seconds() : std::max(tape.seconds() - secondsEach, 0.01);
   for (double at = 0; at < end; at += secondsBetween * tape.random(0.4, 1.6)) function(at);
 }
 
-// Noise that stays as it is in a loop, and otherwise comes and goes.
+// Adds noise in the background. In a loop it is even, and otherwise it swells and fades.
 void bed(Tape& tape, double pitch, double sharper, double loud) {
   if (!tape.fLoop()) return tape.noise({0, tape.seconds(), pitch, pitch * 0.8, loud, 0.15}, sharper);
   int cpuff = std::max(3, int(tape.seconds() * 2));
@@ -31,7 +31,7 @@ void bed(Tape& tape, double pitch, double sharper, double loud) {
   for (int i = 0; i < cpuff; ++i) tape.noise({i * step, 4 * step, pitch, pitch, loud, 0.5}, sharper);
 }
 
-// Ever sooner and softer.
+// Calls the function for each bounce. They get faster and softer.
 template <class Function>
 void bounces(Tape& tape, double at, Function function) {
   double gap = (tape.seconds() - at) * 0.3, loud = 1;
@@ -49,7 +49,7 @@ void tick(Tape& tape) {
   tape.strike(0, 0.025, {1700, 3100});
 }
 
-// The pawl of a wheel or a reel. Unless it is a loop, the wheel runs out.
+// The ticking of a wheel or a reel. Unless it is a loop, the wheel slows down.
 void ticks(Tape& tape) {
   double gap = tape.seconds() / std::max(1, int(tape.seconds() * 14));
   for (double at = 0; at < tape.seconds() - 0.03; at += gap, gap *= tape.fLoop() ? 1 : 1.07) {
@@ -127,7 +127,7 @@ void dice(Tape& tape) {
   for (double first : {0., 0.04, 0.11}) bounces(tape, first, [&](double at, double loud) { addDie(tape, at, loud); });
 }
 
-// In a cup.
+// Dice that are shaken in a cup.
 void shake(Tape& tape) {
   scatter(tape, 0.13, 0.12, [&](double at) {
     for (int i = 0; i < 4; ++i) addDie(tape, at + tape.random(0, 0.06), tape.random(0.4, 1));
@@ -144,13 +144,13 @@ void bounce(Tape& tape) {
   bounces(tape, 0, [&](double at, double loud) { tape.strike(at, 0.035, {tape.random(1900, 2300), 3700}, loud); });
 }
 
-// A ball that goes round and round.
+// A ball that rolls round and round.
 void rolling(Tape& tape) {
   bed(tape, 480, 4, 0.6);
   scatter(tape, 0.3, 0.5, [&](double at) { tape.noise({at, 0.5, 1500, 1250, 0.5, 0.5}, 7); });
 }
 
-// Balls in a drum.
+// Balls that tumble in a drum.
 void tumble(Tape& tape) {
   bed(tape, 350, 1, 0.15);
   scatter(tape, 0.05, 0.06, [&](double at) { tape.strike(at, 0.04, {tape.random(600, 1100)}, tape.random(0.3, 1)); });
@@ -202,7 +202,7 @@ void snort(Tape& tape) {
   });
 }
 
-// Of a small dog.
+// The bark of a small dog.
 void yap(Tape& tape) {
   scatter(tape, 0.22, 0.14, [&](double at) {
     tape.tone({at, 0.13, 620, 380, 1, 0.15}, 0.6);
@@ -263,7 +263,7 @@ void thunder(Tape& tape) {
   scatter(tape, 0.2, 0.9, [&](double at) { tape.noise({at, 0.9, tape.random(120, 300), 70, 1, 0.1}); });
 }
 
-// Syllables of people who are too far off to be understood.
+// A murmur: syllables of people who are too far away to be understood.
 void murmur(Tape& tape) {
   bed(tape, 320, 1.5, 0.3);
   scatter(tape, 0.09, 0, [&](double at) {

@@ -21,11 +21,11 @@ constexpr double kSecondsRinging = 2;
 enum Status : uint8_t { NoteOff = 0x80, NoteOn = 0x90, Control = 0xB0, Program = 0xC0, Bend = 0xE0 };
 enum Controller : uint8_t { Pedal = 64, Reverb = 91 };
 
-// Each thread has its own, so that a jingle needn't wait for a piece of music.
+// The synthesizer. Each thread has its own, so that a jingle doesn't have to wait for a piece of music.
 class Synthesizer {
  public:
   Synthesizer() {
-    // It would warn of every instrument that a piece asks for and the bank replaces.
+    // Warnings are switched off: there would be one for each instrument that a piece uses and the sound font replaces.
     fluid_set_log_function(FLUID_WARN, nullptr, nullptr);
     fluid_settings_setnum(m_settings, "synth.sample-rate", Tape::kRate);
     fluid_settings_setint(m_settings, "synth.lock-memory", 0);
@@ -41,7 +41,7 @@ class Synthesizer {
   void reset() {
     if (!m_fLoaded) throw base::Error("Cannot read ", kInstruments, "; tools/setup installs it");
     fluid_synth_system_reset(m_synth);
-    float rest[2 * 256];  // of what it played last
+    float rest[2 * 256];  // the end of what was played last
     write(rest, 256);
   }
 
@@ -129,7 +129,7 @@ void Score::playOnto(Tape& tape) const {
   thread_local Synthesizer synthesizer;
   synthesizer.reset();
 
-  // What rings on at the end of a loop belongs to its beginning.
+  // In a loop, notes that are still heard at its end continue at its beginning.
   const double seconds = tape.seconds(), secondsInAll = seconds + (tape.fLoop() ? kSecondsRinging : 0);
   std::vector<float> pairs(2 * std::size_t(secondsInAll * Tape::kRate));
   std::size_t ipair = 0;

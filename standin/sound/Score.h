@@ -8,7 +8,7 @@ namespace standin {
 
 class Tape;
 
-// Of General MIDI, by their numbers from 0.
+// The instruments of General MIDI, numbered from 0.
 enum class Instrument : uint8_t {
   Piano = 0,
   ElectricPiano = 4,
@@ -49,7 +49,7 @@ enum class Instrument : uint8_t {
   Drums = 128,
 };
 
-// The keys of `Instrument::Drums`.
+// The keys that play `Instrument::Drums`.
 enum class Drum : uint8_t {
   Kick = 36,
   Rim = 37,
@@ -65,22 +65,22 @@ enum class Drum : uint8_t {
   Maracas = 70,
 };
 
-// Notes for the instruments, in any order. Times are seconds.
+// A piece of music: notes for the instruments, in any order. Times are in seconds.
 class Score {
  public:
-  // Everything but the drums sounds so many half tones higher.
+  // All instruments except the drums are transposed by so many semitones.
   explicit Score(int tone = 0) : m_tone(tone) {}
 
-  // `tone` counts half tones from the middle C, and `loud` goes up to 127.
+  // Adds a note. `tone` is in semitones from middle C, and `loud` goes up to 127.
   void note(Instrument instrument, double at, double seconds, int tone, int loud);
-  // Words of one step each: "0 4 . 0+4+7*2" is C, E, a rest, and a chord that is held for two.
+  // Adds notes from words of one step each: "0 4 . 0+4+7*2" is C, E, a rest, and a chord that lasts two steps.
   void notes(Instrument instrument, double at, double secondsStep, std::string_view stNotes, int loud, int tone = 0);
-  // Letters of one step each: "X.x." is a beat, a rest, a soft beat and a rest.
+  // Adds beats from letters of one step each: "X.x." is a beat, a rest, a soft beat and a rest.
   void beats(Drum drum, double at, double secondsStep, std::string_view stBeats, int loud);
-  // A MIDI message for a channel, as a file has it.
+  // Adds a MIDI message with a channel, as in a MIDI file.
   void message(double at, uint8_t status, uint8_t first, uint8_t second);
 
-  // As much of it as the tape holds.
+  // Plays the music onto a tape, until that is full.
   void playOnto(Tape& tape) const;
 
  private:
@@ -92,7 +92,7 @@ class Score {
 
   int m_tone;
   std::vector<Message> m_rgmessage;
-  std::vector<Instrument> m_rginstrument;  // by channel
+  std::vector<Instrument> m_rginstrument;  // the instrument of each channel
 };
 
 }  // namespace standin

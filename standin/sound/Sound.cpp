@@ -15,12 +15,13 @@ namespace standin {
 
 namespace sound_cpp {
 
-// In decibels below full scale: an effect at its loudest, the others on the whole.
+// The levels of the roles, in decibels below full scale. For an effect it is that of its loudest part, and for the
+// others the mean.
 constexpr double kLevelEffect = -20, kLevelMusic = -28, kLevelBackground = -38;
-// Leaves room for several sounds at once.
+// The highest peak, which leaves room for several sounds at the same time.
 constexpr double kLevelPeak = -7;
 
-// Speech takes as long as it takes. This is about that, for those who don't listen.
+// An estimate of how long speech lasts, for files of silence.
 constexpr double kSecondsPerLetter = 0.06;
 
 struct Line {
@@ -78,21 +79,21 @@ const std::vector<Line>& lines() {
   return lines;
 }
 
-// The last one in it; 0 without any.
+// The last number in a name; 0 if there is none.
 int numberIn(std::string_view name) {
   constexpr std::string_view kDigits = "0123456789";
   name = name.substr(0, name.find_last_of(kDigits) + 1);
   return std::atoi(std::string(name.substr(name.find_last_not_of(kDigits) + 1).substr(0, 3)).c_str());
 }
 
-// On a scale whose notes all go together.
+// A tone on a scale whose notes all sound well together.
 int toneOfStep(int step) {
   constexpr int kScale[] = {0, 2, 4, 7, 9}, kMostSteps = 13;
   step = std::min(step, kMostSteps);
   return step / 5 * 12 + kScale[step % 5];
 }
 
-// "B, 12"
+// A ball's number as it is called: "B, 12".
 std::string callOfBall(int number) {
   return base::text(std::string_view("BINGO").substr(std::size_t(std::clamp((number - 1) / 15, 0, 4)), 1), ", ",
                     number);

@@ -10,48 +10,48 @@ namespace standin {
 class Tape;
 struct Sound;
 
-// Says how loud a sound is made.
+// What a sound is for, which decides how loud it is.
 enum class Role { Effect, Background, Music };
 
-// The maker of one kind, which sounds.txt names.
+// A kind of sound, which sounds.txt can name, and the function that makes it.
 struct SoundKind {
   std::string_view name;
-  double seconds;  // unless the line says otherwise
+  double seconds;  // unless the line has another length
   Tape (*make)(const Sound& sound);
   Role role = Role::Effect;
   bool fLoop = role == Role::Background;
 };
 
-// What a file is to sound like, as its line in sounds.txt tells. README.md has the rules.
+// What a file sounds like, according to its line in sounds.txt. README.md has the rules.
 struct Sound {
   const SoundKind* kind = nullptr;
-  std::string stText;  // what is said, or the piece that is played
+  std::string stText;  // the text that is spoken, or the name of the music
   double seconds = 0;
-  double decibels = 0;  // above what is usual for its role
-  int tone = 0;         // in half tones
+  double decibels = 0;  // added to the usual level of its role
+  int tone = 0;         // in semitones
   bool fLoop = false;
 
   auto operator<=>(const Sound&) const = default;
 };
 
 const std::vector<SoundKind>& soundKinds();
-// As a line has it that names only the kind.
+// The sound for a line that only names its kind.
 Sound usualSound(const SoundKind& kind);
 
-// Nothing if no line fits.
+// The sound of a file; none if no line matches its path.
 std::optional<Sound> soundOf(std::string_view stPath);
 
-// For each line of the table its pattern, and a sound that it makes.
+// A line of sounds.txt: its pattern, and an example of its sounds.
 struct SoundLine {
   std::string stPattern;
   Sound sound;
 };
 std::vector<SoundLine> soundLines();
 
-// At its level. Any thread may call it.
+// Records a sound at its proper level. It can be called from any thread.
 Tape record(const Sound& sound);
 
-// The kinds, by file.
+// The kinds of sounds that Noises.cpp, Stings.cpp, Music.cpp and Speech.cpp define.
 std::vector<SoundKind> noiseKinds();
 std::vector<SoundKind> stingKinds();
 std::vector<SoundKind> musicKinds();

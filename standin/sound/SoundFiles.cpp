@@ -18,7 +18,7 @@ struct Recorded {
   std::string bytes, stError;
 };
 
-// Many paths have the same sound.
+// The recorded sounds. Many paths have the same one.
 std::map<Sound, Recorded>& recorded() {
   static auto& recorded = *new std::map<Sound, Recorded>;
   return recorded;

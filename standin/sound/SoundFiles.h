@@ -8,15 +8,16 @@
 
 namespace standin {
 
-// The file at a path that sounds.txt has a line for: a WAV, whatever its ending, for the client knows sounds by their
-// content.
+// The contents of a sound file whose path matches a line of sounds.txt. It is always a WAV, whatever the path's ending,
+// since the client recognises sounds by their content.
 std::optional<std::string> soundFile(std::string_view stPath);
 
-// Nobody listens to a test or a walk, so files are silence of their length, which costs nothing, until this is called.
+// Makes sounds audible. Before that, all files are silence of the right length, which costs nothing: tests and walks
+// have no listener.
 void setSoundsAudible(bool fAudible);
 
-// A sound takes up to a second to record. If the path is one that hasn't been yet, this has it recorded on another
-// thread, and calls back when `soundFile` won't keep anybody waiting.
+// Tells whether `soundFile` would have to record the sound first, which takes up to a second. If so, it is recorded on
+// another thread, and the function is called when it is ready.
 bool fAwaitsSound(std::string_view stPath, const base::Callback<void()>& functionReady);
 
 }  // namespace standin

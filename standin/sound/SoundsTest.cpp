@@ -24,7 +24,7 @@ Sound named(std::string_view stPath) {
   return soundOf(text("/i/", stPath, ".mp3")).value();
 }
 
-// A click is a step from the last sample to the first that is greater than the steps around it.
+// True if a loop clicks at its seam: if the step from the last sample to the first is greater than the steps around it.
 bool fClicksAtSeam(const Tape& tape) {
   const std::vector<float>& samples = tape.samples();
   auto stepTo = [&](std::size_t i) {
@@ -63,7 +63,7 @@ TEST(Sounds, linesDecide) {
   }
 }
 
-// Nobody listens, so everything is measured: of what is long, only the beginning.
+// Since nobody listens, everything is measured. Of long sounds it is only the beginning.
 TEST(Sounds, eachIsHeardWithoutClippingOrClicking) {
   const char* stFolder = std::getenv("SOUNDS");
   std::set<Sound> sounds;
@@ -117,7 +117,7 @@ TEST(Sounds, musicHoldsUpNoOtherAnswer) {
   ASSERT_TRUE(testing::waitUntil([&] { return answers.all.size() == 2; }));
   EXPECT_EQ(answers.all[0].status, 404);
   EXPECT_TRUE(servers.reported("No line of a sounds.txt fits /i/qy/sounds/unheard_of.mp3"));
-  // Six phrases of four bars of three beats, at 153 a minute.
+  // The piece has six phrases of four bars, with three beats each, at 153 beats a minute.
   EXPECT_NEAR(make<platform::Sound>(answers.all[1].body, "music")->dtickLength(), 72 * 60'000 / 153., 50);
 }
 

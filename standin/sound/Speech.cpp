@@ -1,4 +1,4 @@
-// What callers and dealers say.
+// The speech of callers and dealers.
 
 #include <memory>
 #include <mutex>
@@ -9,7 +9,7 @@
 #include "standin/sound/Sound.h"
 #include "standin/sound/Tape.h"
 
-// The voices come without headers.
+// The libraries with the voices have no headers.
 extern "C" cst_voice* register_cmu_us_slt(const char* stFolder);
 extern "C" cst_voice* register_cmu_us_rms(const char* stFolder);
 
@@ -17,7 +17,7 @@ namespace standin {
 
 namespace speech_cpp {
 
-// The library's voices share their dictionary and their state.
+// The voices of the library share their dictionary and state.
 std::mutex mutex;
 
 static_assert(Tape::kRate == 2 * 16'000);
@@ -29,7 +29,8 @@ Tape speak(const Sound& sound) {
   std::unique_ptr<cst_wave, void (*)(cst_wave*)> wave(flite_text_to_wave(sound.stText.c_str(), voice), &delete_wave);
   if (!wave || wave->num_samples == 0) throw base::Error("Cannot say \"", sound.stText, "\"");
 
-  // The voices have half the tape's rate. The library's own resampler copies memory onto itself.
+  // The voices have half the sample rate of the tape. They are converted here, since the library's own resampler
+  // overwrites memory.
   const short* samples = wave->samples;
   std::vector<float> pairs(4 * std::size_t(wave->num_samples));
   float* pair = pairs.data();

@@ -1,4 +1,4 @@
-// Bells, jingles and fanfares: short scores for the instruments.
+// Bells, jingles and fanfares, which are short scores for instruments.
 
 #include <algorithm>
 
@@ -24,7 +24,7 @@ struct Sting {
   Voice voices[5];
 };
 
-// Among the drums -11 is the crash cymbal and -22 the snare.
+// The kinds of jingles. For the drums, -11 is the crash cymbal, and -22 the snare.
 constexpr Sting kStings[] = {
     {"bell", 0.8, 0.6, {{Glockenspiel, "19"}, {Celesta, "19", 80}}},
     {"pluck", 0.35, 0.3, {{Marimba, "12"}}},
@@ -79,7 +79,7 @@ Tape recorded(const Score& score, const Sound& sound) {
   return tape;
 }
 
-// Another length makes it faster or slower.
+// Plays a jingle. With another length than usual it is faster or slower.
 Tape playSting(const Sound& sound) {
   const Sting& sting = *std::ranges::find(kStings, sound.kind->name, &Sting::name);
   Score score(sound.tone);
@@ -89,7 +89,7 @@ Tape playSting(const Sound& sound) {
   return recorded(score, sound);
 }
 
-// For how long keys are held, so that what isn't a loop has time to die away.
+// How long keys are held. If the sound isn't a loop, some time is left for the notes to fade.
 double secondsHeld(const Sound& sound) {
   return sound.fLoop ? sound.seconds : sound.seconds * 0.65;
 }
@@ -105,7 +105,7 @@ Tape drumroll(const Sound& sound) {
   return recorded(score, sound);
 }
 
-// Little bells without a beat, which go with any music.
+// Small bells without a beat, which fit any music.
 Tape shimmer(const Sound& sound) {
   constexpr int kTones[] = {24, 26, 31, 33, 36, 38};
   Tape tape(sound);
@@ -143,7 +143,7 @@ Tape sea(const Sound& sound) {
   return recorded(score, sound);
 }
 
-// Many throats, whose pitch moves by the factor `glide` while they hold the vowel at `formant`.
+// Adds many voices. Their pitch changes by the factor `glide`, while they sing the vowel at `formant`.
 void addThroats(Tape& tape, double pitch, double glide, double formant) {
   const double seconds = tape.seconds();
   for (int i = 0; i < 9; ++i) {

@@ -9,7 +9,7 @@ namespace standin {
 
 namespace tape_cpp {
 
-// Of 16-bit samples, which follow as zeros.
+// A WAV file with 16-bit samples, which are all 0.
 std::string wavFile(uint32_t rate, uint32_t cchannel, std::size_t csample) {
   std::string file;
   auto number = [&](std::size_t value, int cbyte) {
@@ -39,7 +39,7 @@ double Tape::random(double least, double most) {
   return least + (most - least) * (m_seed >> 8) / (1 << 24);
 }
 
-// `wave` is given the share of a turn that the pitch makes from one sample to the next.
+// Adds a wave. The function `wave` is given the step from one sample to the next, as a share of the pitch's period.
 template <class Wave>
 void Tape::addWave(const Stroke& stroke, Wave wave) {
   constexpr double kHighest = 0.22;
@@ -58,11 +58,11 @@ void Tape::addWave(const Stroke& stroke, Wave wave) {
 void Tape::noise(const Stroke& stroke, double sharper) {
   double low = 0, band = 0, damping = 1 / std::max(sharper, 1.);
   addWave(stroke, [&](double step) {
-    // Beyond this the filter would swing up.
+    // For higher pitches the filter would become unstable.
     double pull = step < 0.17 ? 2 * M_PI * step : 2 * M_PI * 0.17;
     low += pull * band;
     band += pull * (random(-1, 1) - low - damping * band);
-    return band * std::sqrt(damping / pull);  // as loud at any pitch and width
+    return band * std::sqrt(damping / pull);  // equally loud at any pitch and width
   });
 }
 

@@ -9,35 +9,35 @@ namespace standin {
 
 struct Sound;
 
-// What a sound is recorded on: pairs of left and right samples, to which everything is added. What runs over the end
-// of a loop comes in at its beginning, so that it has no seam. Times are seconds and pitches hertz.
+// A recording in stereo, on which sounds are mixed. In a loop, whatever continues beyond the end is heard at the
+// beginning, so that there is no seam. Times are in seconds, and pitches in hertz.
 class Tape {
  public:
   static constexpr int kRate = 32'000;
 
   Tape(double seconds, bool fLoop);
-  // As long as the sound, and with all pitches moved by its tone.
+  // A tape with the sound's length, which transposes all pitches by its tone.
   explicit Tape(const Sound& sound);
 
-  // Something that sounds for a while. It swells for the share `rise` of its time and dies away in the rest.
+  // A sound with an envelope: it swells for the share `rise` of its time, and fades for the rest.
   struct Stroke {
     double at = 0, seconds, from, to = from, loud = 1, rise = 0.02;
   };
-  // Air, paper, a crowd: noise around a pitch, the narrower the `sharper`.
+  // Noise around a pitch, for air, paper or a crowd. The sharper it is, the narrower is its range.
   void noise(const Stroke& stroke, double sharper = 1);
-  // A plain tone, or a buzzing one with a `rough` of up to 1.
+  // A pure tone, or with `rough` up to 1 a buzzing one.
   void tone(const Stroke& stroke, double rough = 0);
-  // Something hard is struck, and rings with these pitches.
+  // The sound of something hard that is struck, and rings with these pitches.
   void strike(double at, double seconds, std::initializer_list<double> pitches, double loud = 1);
   void add(double at, std::span<const float> pairs);
 
-  // The same ones on every tape.
+  // A random number, which comes in the same sequence on every tape.
   double random(double least, double most);
 
-  // In decibels below full scale.
+  // How loud a recording is, in decibels below full scale.
   struct Levels {
     double peak;
-    double loudest;  // the mean of the loudest fifth of a second
+    double loudest;  // the mean of its loudest fifth of a second
     double whole;
   };
   Levels levels() const;
@@ -59,7 +59,7 @@ class Tape {
   uint32_t m_seed = 1;
 };
 
-// As small as a file of that length can be.
+// A silent WAV file of this length, as small as possible.
 std::string silentWav(double seconds);
 
 }  // namespace standin

@@ -1,4 +1,4 @@
-// Speed 21: the deck, the clock, and the pay for clearings and bonuses.
+// The requests of Speed 21: the deck, the clock, and the pay for clearings and bonuses.
 
 #include "standin/speed21/Speed21.h"
 
@@ -18,7 +18,7 @@ using namespace speed21_rules;
 
 constexpr std::string_view kPlace = "speed21";
 constexpr int32_t kSeconds = 120, kSecondsOfGrace = 2;
-constexpr double kSecondsPerCard = 2;  // of a simple player
+constexpr double kSecondsPerCard = 2;  // a simple player's
 
 struct SpeedGame {
   std::optional<Speed21GameLogic> logic;
@@ -38,7 +38,7 @@ struct SpeedGame {
   bool fTimeIsUp(Date now) const { return secondsLeft(now) < -kSecondsOfGrace; }
 };
 
-// Decks for walks, in the order of play. They are meant for one row; two gold cards are named first.
+// Decks for walks, in the order of play. They are meant to be played in one row. The first two cards are the gold ones.
 constexpr std::pair<std::string_view, std::string_view> kStacked[] = {
     {"specials", "As Ks  Ks As  6h 7h 8h  7s 7d 7c  Qh Kh Ah  2h 3h 4h 2c 3c  5c 8c 8d  9h Js  10h 10c 5h"},
     {"busts", "2s 2h  10h 10c 5h  Kh Qh 9c  Kc Qc 8c"},
@@ -65,7 +65,7 @@ Deal dealOf(Player& player, int32_t numberOfRows) {
   return dealAtRandom(random, numberOfRows);
 }
 
-// Of the three that are played in this place.
+// Which of the place's three games the player has chosen.
 int32_t gameidOf(Player& player) {
   MessageBody details = player.requestRoom().getChildByTag(Tag::kTagDetails);
   return details.getInteger(Tag::kDBGameID, app::KgameCorvella::Speed21PixiePanic.gameid);
@@ -76,7 +76,7 @@ int32_t pointsOfBonuses(Speed21GameLogic& logic) {
   return logic.speedBonus() + logic.perfectGameBonus();
 }
 
-// With as many cards as there is time for, and the bonuses.
+// The points that a simple player would still make. He plays as many cards as there is time for, and gets the bonuses.
 int32_t pointsOfRest(Speed21GameLogic& logic, double secondsLeft) {
   int32_t points = 0;
   for (; logic.getNumberOfRemainigCards() && secondsLeft >= kSecondsPerCard; secondsLeft -= kSecondsPerCard)
@@ -120,7 +120,7 @@ void pay(Call& call, SpeedGame& game, int32_t points, int32_t score) {
   call.answer.addLong(Tag::kDBWin, Long::fromInt64(coins));
 }
 
-// The clock starts with the first move.
+// Plays a card. The clock starts with the first one.
 void move(Call& call) {
   SpeedGame& game = call.player.state<SpeedGame>();
   if (!game.logic || !game.logic->getNumberOfRemainigCards()) return call.refuse(Kserror::InvalidState);

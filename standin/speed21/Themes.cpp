@@ -1,4 +1,4 @@
-// The three themes of Speed 21, from one table.
+// The three themes of Speed 21. Their art, sounds and layouts are made from one table.
 
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
@@ -55,7 +55,7 @@ std::string looks() {
   return lines;
 }
 
-// The tune lasts as long as the longest game.
+// The lines for the sounds. The music is as long as the longest game.
 std::string sounds() {
   std::string lines;
   for (const Theme& theme : kThemes) {
@@ -69,7 +69,7 @@ std::optional<std::string> layout(std::string_view) {
   return dataText("speed21_layout.json");
 }
 
-// Its corner says what it is also while others lie on it.
+// A wild card. Its corner is marked, since other cards may cover the rest.
 void paintWild(Brush& brush, const Look& look) {
   Rect all = brush.area(), cloth = all.grown(-12, -12);
   brush.box(all, 18, Paint(0xFFFFFF));
@@ -80,7 +80,7 @@ void paintWild(Brush& brush, const Look& look) {
   brush.text("WILD", {30, 30, all.width - 60, 100}, props::signLetters());
 }
 
-// Lies over a card's face.
+// The gold frame over the face of a card.
 void paintGold(Brush& brush, const Look&) {
   Rect all = brush.area();
   brush.rim(all, 18, 10, metal(all, kBrass));

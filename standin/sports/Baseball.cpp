@@ -9,7 +9,7 @@ namespace baseball_cpp {
 constexpr int32_t kMsPlay = 15'000;
 constexpr int32_t kInnings = 9, kBatters = 9;
 
-// Of 100 batters. Those who reach base are more or fewer by skill.
+// A result of an at-bat, and how many of 100 batters have it. Skill changes the number of those who reach a base.
 struct Outcome {
   PlayKind kind;
   double share;
@@ -30,9 +30,9 @@ class Umpire : Referee {
   struct Bench {
     const Athlete* batters[kBatters];
     int32_t ibatter = 0;
-    const Athlete* pitchers[3];  // the starter, then who relieves
+    const Athlete* pitchers[3];  // the starting pitcher, and then the relief pitchers
     int32_t cpitcher = 0, ipitcher = 0;
-    int32_t stamina = 0;  // of who pitches: a batter costs one, a run two more
+    int32_t stamina = 0;  // of the present pitcher: a batter costs one, and each run two more
   };
 
   PlayKind drawOutcome();
@@ -126,7 +126,7 @@ void Umpire::makeOut(Play& play) {
   if (state.outs == 3) {
     bases[0] = bases[1] = bases[2] = nullptr;
   } else if (play.kind != PlayKind::Strikeout && dice.chance(0.5)) {
-    // Runners move up on a ground ball; on a fly ball only the one from third.
+    // On a ground ball all runners advance, and on a fly ball only the one from third base.
     if (bases[2]) bringHome(play, std::exchange(bases[2], nullptr));
     if (play.kind == PlayKind::FlyOut) return;
     bases[2] = std::exchange(bases[1], std::exchange(bases[0], nullptr));

@@ -7,7 +7,7 @@ namespace basketball_cpp {
 constexpr int32_t kMsPlay = 6'000;
 constexpr int32_t kSecondsQuarter = 720, kSecondsOvertime = 300;
 
-// How often a position does what, beside the others.
+// How often athletes in this position do these things, compared with the others.
 struct Habits {
   std::string_view position;
   double shots, rebounds, assists, steals, blocks;
@@ -27,7 +27,7 @@ class Court : Referee {
     Pool shooters, rebounders, passers, stealers, blockers;
   };
 
-  // Each gives the side that has the ball afterwards.
+  // These functions return the side that has the ball afterwards.
   Side loseBall(Play& play);
   Side freeThrows(Play& play);
   Side shoot(Play& play);

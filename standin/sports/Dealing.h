@@ -4,12 +4,12 @@
 #include "standin/sports/Dice.h"
 #include "standin/sports/Play.h"
 
-// How games are played out. Only `Game` needs this.
+// How the sports world's games are simulated. Only `Game` needs this.
 namespace standin::sports {
 
 using gamekit::Stat;
 
-// Something that a play adds to an athlete's figures.
+// An addition to an athlete's statistics by a play.
 struct Credit {
   const Athlete* athlete;
   Stat stat;
@@ -17,20 +17,20 @@ struct Credit {
   int32_t iplay;
 };
 
-// A game from its first play to its last.
+// A simulated game, from its first play to its last.
 struct Script {
   State first;
   std::vector<Play> plays;
-  std::vector<Credit> credits;  // in the order of their plays
+  std::vector<Credit> credits;  // in the order of the plays
 };
 
-// All that a game follows from.
+// Everything that decides a game.
 struct Deal {
   const Team* teams[2];
   std::vector<const Athlete*> available[2];
   const Athlete* startingPitcher[2] = {};
   Dice dice;
-  // For a replay: after so many plays other dice are thrown. It has no credits.
+  // In a replay, `diceAfter` replaces `dice` after so many plays. A replay has no credits.
   std::size_t cplayKept = SIZE_MAX;
   Dice diceAfter{0};
 };
@@ -39,7 +39,7 @@ Script playBaseball(const Deal& deal);
 Script playBasketball(const Deal& deal);
 Script playFootball(const Deal& deal);
 
-// Athletes of whom one is drawn, each by his weight.
+// Athletes from whom one is drawn at random, according to their weights.
 class Pool {
  public:
   void add(const Athlete* athlete, double weight);
@@ -52,20 +52,20 @@ class Pool {
   int m_count = 0;
 };
 
-// The base of the three sports' rules: it keeps the state and writes the script.
+// The base of the rules for the three sports. It keeps the game's state and writes the script.
 class Referee {
  protected:
   explicit Referee(const Deal& deal);
 
-  // Once the state is what it is before the first play.
+  // Begins the game's script. Called once the state before the first play has been set.
   void start();
-  // A play of the side whose turn it is. What happens until it is told belongs to it.
+  // Begins a play of the side whose turn it is. Everything until `tell` is part of it.
   Play begin(PlayKind kind, const Athlete* athlete = nullptr, const Athlete* other = nullptr) const;
   void credit(const Athlete* athlete, Stat stat, int32_t count = 1);
   void score(Play& play, Side side, int32_t points);
   void tell(Play& play, int32_t msSinceLast);
   bool fTied() const { return state.score[kAway] == state.score[kHome]; }
-  // What skill and home ground add to a chance: about -0.5 to 0.5.
+  // What an athlete's skill, and playing at home, add to a chance: about -0.5 to 0.5.
   double edge(const Athlete* athlete) const;
 
   const Deal& deal;

@@ -5,7 +5,8 @@
 namespace standin::sports {
 namespace dice_cpp {
 
-// Games are dealt anew from their numbers wherever somebody asks for them, so what makes them secret stands here.
+// The key of all dice, which makes games unpredictable. It is global, since games are simulated from their numbers
+// wherever somebody asks for them.
 std::string key;
 
 void takeKey(World& world) {

@@ -5,16 +5,16 @@
 
 namespace standin::sports {
 
-// Chance that follows from a few numbers, of which neighbours give unrelated throws: Dice({sport, number}). Each
-// installation has its own, unless it was given a seed.
+// Random numbers that are derived from a few others, such as Dice({sport, number}). Neighbouring numbers give
+// independent results. Each installation has its own sequences, unless it was given a seed.
 class Dice {
  public:
   explicit Dice(std::initializer_list<int64_t> numbers);
 
-  // From 0 up to 1.
+  // A number from 0 up to, but not including, 1.
   double fraction() { return double(next() >> 11) * 0x1p-53; }
   bool chance(double probability) { return fraction() < probability; }
-  // From 0 to count - 1, and from `least` to `most`.
+  // Whole numbers: from 0 to count - 1, and from `least` to `most`.
   int32_t below(int32_t count) { return int32_t(fraction() * count); }
   int32_t between(int32_t least, int32_t most) { return least + below(most - least + 1); }
 

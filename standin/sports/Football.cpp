@@ -24,7 +24,7 @@ class Gridiron : Referee {
 
   Eleven& offence() { return m_eleven[state.side]; }
   Eleven& defence() { return m_eleven[other(state.side)]; }
-  // How much better he is than the defence that he plays against.
+  // How much better an athlete is than the defence against which he plays.
   double advantage(const Athlete* athlete) { return edge(athlete) - 0.6 * (edge(defence().defence) - 0.1); }
 
   Play nextPlay();
@@ -35,14 +35,14 @@ class Gridiron : Referee {
   Play punt();
   Play fieldGoal();
   Play tryAfterTouchdown();
-  // Sets the play's yards to what the field has room for.
+  // Sets the yards of a play, as far as the field has room for them.
   void gain(Play& play, int32_t yards);
   void scoreFor(Play& play, Side side, int32_t points);
   void endDrive(Play& play, DriveEnd driveEnd, Side sideNext, int32_t spot);
   void runClock(Play& play);
 
   Eleven m_eleven[2];
-  Side m_sideScored = kAway;  // the touchdown whose try comes next
+  Side m_sideScored = kAway;  // the side that has scored the touchdown, and has the next try
 };
 
 Gridiron::Gridiron(const Deal& deal) : Referee(deal) {
@@ -184,7 +184,7 @@ Play Gridiron::fieldGoal() {
   return play;
 }
 
-// It belongs to the drive in which the touchdown was scored, also when the defence scored it.
+// The try after a touchdown. It belongs to the drive of the touchdown, even if that was scored by the defence.
 Play Gridiron::tryAfterTouchdown() {
   Side side = m_sideScored;
   Eleven& eleven = m_eleven[side];
@@ -240,7 +240,7 @@ void Gridiron::endDrive(Play& play, DriveEnd driveEnd, Side sideNext, int32_t sp
   state.distance = std::min(10, kField - spot);
 }
 
-// A quarter doesn't end before a try. In overtime the first score wins.
+// Lets the clock run. A quarter doesn't end between a touchdown and its try. In overtime, the first score wins.
 void Gridiron::runClock(Play& play) {
   bool fClockRuns = play.kind == PlayKind::Run || play.kind == PlayKind::Pass || play.kind == PlayKind::Sack;
   state.clock = std::max(0, state.clock - (fClockRuns ? dice.between(26, 42) : dice.between(3, 8)));

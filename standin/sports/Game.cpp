@@ -12,7 +12,7 @@ struct Game::Played {
   Script script;
 };
 
-// What is asked most of the many games that are over.
+// The parts of a finished game that are requested most often.
 struct Game::Result {
   int32_t msLength;
   BoxScore boxScore;
@@ -20,7 +20,7 @@ struct Game::Result {
 
 namespace game_cpp {
 
-// What has been worked out of games, by their ids. It is forgotten when it has become too much.
+// Keeps results for games, by their ids. All are forgotten when there are more than `most`.
 template <class T, class Make>
 const T& remembered(int32_t id, std::size_t most, Make make) {
   static std::map<int32_t, T> s_known;

@@ -21,30 +21,30 @@ struct Script;
 
 enum class Status { Upcoming, Delayed, InProgress, Done, CalledOff };
 
-// Of a period or a whole game, by `Side`.
+// The points of a period or a whole game, by `Side`.
 using Score = std::array<int32_t, 2>;
 
-// The figures of those who have played, by their ids.
+// The statistics of all athletes who have played, by their ids.
 using BoxScore = std::map<int32_t, StatLine>;
 
-// Later than every game: `game.plays(kForever)`.
+// A date after all games, to get a whole one: `game.plays(kForever)`.
 constexpr Date kForever{1e18};
 
-// A game of the schedule: a small value, got from `Schedule.h`. It is played out whole from its sport and number, and
-// tells of itself what had happened by a date. Give it `world.date()` for all that a client gets to see.
+// A game of the schedule, from `Schedule.h`. It is a small value: the game is simulated as a whole from its sport and
+// number, and tells what has happened by a date. Use `world.date()` for everything that a client is shown.
 class Game {
  public:
   const KSport* ksport = KSport::Invalid;
-  int32_t number = 0;  // within its sport; four in a row start together, as a slate
+  int32_t number = 0;  // within its sport; four consecutive games start together, as a slate
   const Team* teams[2] = {};
   Date dateScheduled;
   Date dateStart;           // later, when it is delayed
-  bool fCalledOff = false;  // known from the scheduled start on. It has no plays
+  bool fCalledOff = false;  // known from the scheduled start on; the game then has no plays
 
-  // Through all sports, for `findGame`.
+  // The id by which `findGame` finds the game. It is unique among all sports.
   int32_t id() const { return number * 10 + ksport->value(); }
   int32_t slate() const;
-  // Rounds count on through the seasons; in each, every team plays once.
+  // The round, in which every team plays once. Rounds are counted on from season to season.
   int32_t round() const;
   int32_t season() const;
   int32_t week() const;  // the round within its season, from 1
@@ -54,21 +54,21 @@ class Game {
   const Team& opponentOf(const Team& team) const { return *teams[other(sideOf(team))]; }
 
   Status status(Date date) const;
-  // Of its last play. Nobody is to be told before it has come.
+  // The date of the last play. Nobody may be told before that.
   Date dateEnd() const;
-  // Good while this object lives.
+  // The plays until a date. They are valid while this object lives.
   std::span<const Play> plays(Date date) const;
   Date dateOf(const Play& play) const { return {dateStart.milliseconds + play.ms}; }
-  // For a room's timer: when the status changes next or a play is made. None once it is over or called off.
+  // When the next play or change of status comes, for the timer of a room. None if the game is over or called off.
   std::optional<Date> dateNextPlay(Date date) const;
   State state(Date date) const;
-  // Of the innings or quarters that have begun.
+  // The points in each inning or quarter that has begun.
   std::vector<Score> periodScores(Date date) const;
   BoxScore boxScore(Date date) const;
-  // An athlete's part of that, or none if he hasn't played.
+  // An athlete's statistics in this game; none if he hasn't played.
   std::optional<StatLine> lineOf(const Athlete& athlete, Date date) const;
 
-  // The chance of anything, by so many other ways in which the game might go on. It costs as much as playing them.
+  // The probability of an event: the share of replays in which it happens. Costs as much as simulating so many games.
   //
   //   game.chance(date, [](std::span<const Play> rest) { return rest[0].kind == PlayKind::Strikeout; })
   static constexpr int32_t kReplays = 200;
@@ -78,9 +78,9 @@ class Game {
     for (int32_t i = 0; i < kReplays; ++i) ctrue += bool(test(std::span<const Play>(replay(date, i))));
     return double(ctrue) / kReplays;
   }
-  // One of those ways: the plays still to come.
+  // The remaining plays in one of the replays.
   std::vector<Play> replay(Date date, int32_t ireplay) const;
-  // The final scores of all those ways, seen from before the start, and what they say. These are remembered.
+  // The final scores of all replays from the start. They are kept in memory.
   std::vector<Score> forecast() const;
 
  private:

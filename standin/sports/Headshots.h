@@ -11,9 +11,10 @@ namespace standin::sports {
 
 constexpr int kSizeHeadshot = 144;
 
-// Head and chest in his team's colour, on nothing; for a defence, the team's crest.
+// Draws an athlete's head and chest in his team's colour, without a background; for a defence, the team's crest.
 void drawAthlete(Brush& brush, const base::Rect& where, const Athlete& athlete);
-// The same on a square ground, below the folder of the dynamic content. One in fifteen has none, and an empty path.
+// The path of an athlete's picture on a square background, relative to the folder of dynamic content. One athlete in
+// fifteen has no picture, and an empty path.
 std::string pathOfHeadshot(const Athlete& athlete);
 
 }  // namespace standin::sports

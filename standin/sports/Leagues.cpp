@@ -16,7 +16,7 @@ namespace standin::sports {
 
 namespace leagues_cpp {
 
-// Athletes who can stand in for each other, and how many of them a team can do without.
+// Athletes who can replace each other, and how many of them a team can do without.
 struct Squad {
   std::vector<std::string_view> positions;
   int32_t cspare;
@@ -98,7 +98,7 @@ void All::addAthlete(League& league, Team& team, std::string_view position) {
   athlete.depth = int32_t(std::ranges::count(team.athletes, position, &Athlete::position));
 
   Dice dice({athlete.id});
-  // Who stands further down the list is mostly the weaker one.
+  // An athlete with a higher depth is usually weaker.
   athlete.skill = athlete.depth == 0 ? 0.3 + 0.7 * dice.fraction() : 0.7 * dice.fraction();
   if (position == gamekit::SportsCommon::stDefenseSpecialTeams) {
     athlete.firstName = team.stName;
@@ -124,7 +124,7 @@ bool fPlays(Condition condition) {
   return condition == Condition::Fit || condition == Condition::DayToDayPlays;
 }
 
-// Of all in the team's order. Whom the team can't do without stays fit.
+// The conditions of a team's athletes, in the team's order. Only as many are injured as the team can do without.
 std::vector<Condition> conditions(const Team& team, int32_t round) {
   std::vector<Condition> rgcondition;
   Dice dice({team.athletes[0]->id, round});

@@ -8,7 +8,7 @@ namespace standin::sports {
 
 namespace play_cpp {
 
-// %a is the athlete, %o the other one, %y the yards.
+// The pattern of a sentence: %a is the athlete, %o the other one, and %y the yards.
 std::string_view patternOf(const Play& play) {
   using enum PlayKind;
   bool fScored = play.points[play.side] > 0;

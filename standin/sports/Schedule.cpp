@@ -10,7 +10,7 @@ namespace standin::sports {
 
 namespace schedule_cpp {
 
-// By the games' ids.
+// Games that settings have changed, by their ids.
 struct Mishaps {
   std::set<int32_t> delayed, calledOff;
   STORED(delayed, calledOff)
@@ -20,8 +20,8 @@ double msOffset(const KSport* ksport) {
   return (ksport == KSport::ProBaseball ? 0 : ksport == KSport::ProBasketball ? 5 : 10) * kMsMinute;
 }
 
-// One team sits still while the others move round it in a circle, and each plays whoever is across. Every season
-// seats them anew.
+// The two teams of a game, by the circle method: one team stays in its place while the others rotate, and each plays
+// against the team opposite. The places are shuffled for each season.
 std::array<const Team*, 2> pairing(const KSport* ksport, int32_t number) {
   const std::vector<const Team*>& teams = league(ksport).teams;
   int32_t cteam = int32_t(teams.size()), ccircle = cteam - 1;
@@ -30,7 +30,7 @@ std::array<const Team*, 2> pairing(const KSport* ksport, int32_t number) {
   int32_t seats[2] = {(turn + itable) % ccircle, itable == 0 ? ccircle : (turn + ccircle - itable) % ccircle};
   if ((itable == 0 ? turn : itable) % 2 == 1) std::swap(seats[0], seats[1]);
 
-  // The number of teams is a power of two, so an odd stride reaches each of them once.
+  // The number of teams is a power of two, so any odd stride reaches each team once.
   Dice dice({ksport->value(), round / kRoundsInSeason});
   int32_t stride = 2 * dice.below(cteam) + 1, first = dice.below(cteam);
   return {teams[(first + stride * seats[0]) % cteam], teams[(first + stride * seats[1]) % cteam]};

@@ -2,10 +2,10 @@
 
 #include "standin/rooms/Furniture.h"
 
-// What stands in the rooms where sport is watched.
+// Furniture for rooms in which people watch sports.
 namespace standin::sports {
 
-// A television that shows a field, a diamond or a court, in turn by the channel.
+// Draws a television with a field, a diamond or a court, depending on the channel.
 void drawScreen(Brush& brush, const Rect& screen, int channel);
 void drawCounter(Easel& easel, const Thing& thing);
 

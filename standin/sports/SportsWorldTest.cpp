@@ -37,7 +37,7 @@ void expectFiguresAddUp(const Game& game, Side side) {
   }
 }
 
-// Each drive has one last play, and the next follows it.
+// Checks that each drive has one last play, and that the next drive follows it.
 void expectDrivesInOrder(const Game& game) {
   int32_t drive = 1;
   for (const Play& play : game.plays(kForever)) {
@@ -50,7 +50,7 @@ void expectDrivesInOrder(const Game& game) {
 
 }  // namespace sportsWorldTest_cpp
 
-// For the true figures: GAMES=1000 build/quick/tests --gtest_filter='SportsWorld.Games*'
+// For more exact figures: GAMES=1000 build/quick/tests --gtest_filter='SportsWorld.Games*'
 TEST(SportsWorld, gamesAddUpAndScoreAsProfessionalsDo) {
   using namespace sportsWorldTest_cpp;
   const char* stGames = std::getenv("GAMES");

@@ -2,7 +2,8 @@
 
 #include "standin/Feature.h"
 
-// The hints that a player has seen: a bit for each, in `tutorials` of what a sports game keeps of him.
+// The tutorials that a player has seen: one bit for each, in the member `tutorials` of what a sports game stores about
+// him.
 namespace standin::sports {
 
 template <class Kept>
@@ -10,7 +11,7 @@ void updateTutorials(Call& call) {
   call.player.state<Kept>().tutorials = call.request.getLong(Tag::kDBTutorial).toInt64();
 }
 
-// `set tutorials=seen`
+// Marks all tutorials as seen, for the setting `tutorials=seen`.
 template <class Kept>
 void seeTutorials(Player& player, const Setting&) {
   player.state<Kept>().tutorials = 0xFFFF;

@@ -1,4 +1,4 @@
-// What the client asks for while it starts.
+// What the client requests while it starts.
 
 #include "base/Text.h"
 #include "services/game_context/HelperDeveloper.h"
@@ -10,7 +10,7 @@ namespace start_cpp {
 
 using platform::Json;
 
-// The document of runs without a web server, with this one's address in it.
+// The configuration for clients that weren't started by a web server, with the address of this one.
 void properties(WebCall& call) {
   std::string document = services::HelperDeveloper::genWebserverJson();
   std::string host = services::HelperDeveloper::stWebServerAndPort(), here = text("localhost:", call.portWeb);

@@ -1,4 +1,4 @@
-// What party themes bring into a suite.
+// The decorations that party themes bring into a suite.
 
 #include <cmath>
 #include <utility>
@@ -12,7 +12,7 @@ namespace decorations_cpp {
 
 using namespace theme;
 
-// The theme's own colour takes turns with two that go with any.
+// The colour of a decoration: the theme's own alternates with two that go with all themes.
 uint32_t festive(const Thing& thing, int index) {
   return index % 3 == 0 ? thing.color : index % 3 == 1 ? kCream : 0xF2C14E;
 }
@@ -83,7 +83,7 @@ void mirrorBall(Easel& easel, const Thing& thing) {
   props::sparkle(brush, {-60, -56}, 60);
 }
 
-// A large thing that stands on the floor, and a smaller one on a pedestal.
+// Draws a symbol as a thing that stands on the floor, or with a height `c` on a pedestal.
 void standing(Easel& easel, const Thing& thing, std::string_view stSymbol, double size, double c = 0) {
   Easel::Upright plane(easel, thing.foot.center().x, thing.foot.center().y, c);
   easel.brush.symbol(stSymbol, {-size / 2, 20 - size, size, size}, 0);

@@ -1,4 +1,4 @@
-// The hotel as the choice of floors shows it.
+// The pictures of the hotel in the dialog where floors are chosen.
 
 #include <algorithm>
 #include "standin/Feature.h"
@@ -15,7 +15,7 @@ using namespace theme;
 
 constexpr uint32_t kStone = 0xD9BFA0;
 
-// The very room, with its furniture.
+// The suite of a floor, as it really looks with its furniture.
 void paintSuite(Brush& brush, const Look& look) {
   constexpr Rect kSeen{120, 260, 2640, 1760};
   auto suite =
@@ -45,7 +45,7 @@ void paintStorey(Brush& brush, const Look&) {
   brush.fill(Path(Rect{0, ledge.y + 12, brush.width, 5}), Paint(kBrass, 0.9));
 }
 
-// Three steps that narrow, with the hotel's sign before them.
+// The top of the hotel: three steps that get narrower, with the hotel's sign in front.
 void paintTop(Brush& brush, const Look&) {
   double middle = brush.width / 2;
   props::glow(brush, props::around({middle, 470}, 900, 460), 0xFFD98A, 0.35);
@@ -64,7 +64,7 @@ void paintTop(Brush& brush, const Look&) {
   props::marquee(brush, {middle - 560, 500, 1120, 280}, "Fantasy Suites", kWine);
 }
 
-// One evening sky in three pictures, from the stars down to the town.
+// The evening sky, in three pictures from the stars down to the town.
 void paintSky(Brush& brush, const Look& look) {
   constexpr uint32_t kSky[] = {0x0C0A2A, 0x2A2460, 0x6A3C7C, 0xE88A6A};
   int ipart = std::clamp(look.name.back() - '1', 0, 2);

@@ -20,7 +20,7 @@ Rect around(Point center, double radius) {
   return props::around(center, radius, radius);
 }
 
-// Seen from the side, with its back where its sitter's is.
+// A lounger, seen from the side. Its back is where that of its sitter is.
 void lounger(Easel& easel, const Thing& thing) {
   const Rect& foot = thing.foot;
   for (double a : {foot.x + 30, foot.right() - 30}) easel.cylinder({a, foot.y + 20}, 10, 0, 60, kBrass, 14);

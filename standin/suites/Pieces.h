@@ -2,12 +2,12 @@
 
 #include "standin/suites/Suite.h"
 
-// The kinds of furniture and decorations. Those on the wall have their foot at its depth.
+// The kinds of furniture and decorations. Those on a wall have their foot at its depth.
 namespace standin::pieces {
 
 extern const PieceKind kSofa, kStool, kLounger, kBed, kTable, kVase, kCocktails, kLamp, kPalm, kRug, kPainting,
     kChandelier, kShelves, kBar, kFireplace, kAquarium;
-// Decorations.cpp
+// These are defined in Decorations.cpp.
 extern const PieceKind kGarland, kBalloons, kColumn, kRunner, kMirrorBall, kFir, kPresents, kAmplifier, kKeg, kJukebox,
     kTrophy, kAmphora, kCake;
 

@@ -1,4 +1,4 @@
-// The eight suites and the themes: what stands where.
+// The eight suites and the party themes, with all of their furniture.
 
 #include "standin/suites/Suite.h"
 
@@ -21,15 +21,15 @@ using Flooring = Suite::Flooring;
 
 constexpr uint32_t kOak = 0xA8764A, kWalnut = 0x5B3522, kIvory = 0xEADCC3, kMarble = 0xE4DDD4, kAmber = 0xF5C060;
 constexpr double kDepthWall = 2096;
-// Left free in every suite, for decorations: the two corners at the back, and a spot at each side.
+// Places that are free in every suite, for decorations: the two back corners, and one at each side.
 constexpr Point kCorner{1730, 1990}, kSide{1560, 1250};
 
-// By the middle of its front edge.
+// A piece that stands at (a, b), which is the middle of its front edge.
 Piece standing(const PieceKind& kind, double a, double b, double width, double depth, uint32_t color, int cseat = 0,
                double degFacing = 0) {
   return {&kind, {kind.draw, {a - width / 2, b, width, depth}, color, cseat, degFacing}};
 }
-// By its middle.
+// A round piece, with its middle at (a, b).
 Piece round(const PieceKind& kind, double a, double b, double radius, uint32_t color, int cseat = 0,
             double degFacing = 0) {
   return {&kind, {kind.draw, furniture::footAround(a, b, radius), color, cseat, degFacing}};
@@ -40,7 +40,7 @@ Piece sofa(int cseat, double a, double b, uint32_t color, double degFacing = 0) 
 Piece stool(double a, double b, uint32_t color) {
   return round(kStool, a, b, 80, color, 1, a < 0 ? 35 : 325);
 }
-// It faces the middle of the room.
+// A lounger, which faces the middle of the room.
 Piece lounger(double a, double b, uint32_t color) {
   return standing(kLounger, a, b, 250, 130, color, 1, a < 0 ? 90 : 270);
 }
@@ -69,7 +69,7 @@ Piece chandelier() {
   return round(kChandelier, 0, 1300, 240, kBrass);
 }
 
-// On the back wall, by its middle.
+// A window in the back wall, with its middle at `a`.
 Rect window(double a, double width, double cFrom = 480, double cTo = 1400) {
   return {a - width / 2, -cTo, width, cTo - cFrom};
 }
@@ -255,7 +255,7 @@ Rect Piece::rcArt() const {
   seen = Matrix::scaling(1 / unit(), 1 / unit())
              .apply(seen.moved(-origin().x, -origin().y))
              .grown(kind->reach / kScale, kind->reach / kScale);
-  // The client centres art that begins at 0.
+  // The art always begins left of 0, since the client would centre it otherwise.
   double x = std::min(std::floor(seen.x), -1.), y = std::floor(seen.y);
   return {x, y, std::ceil(seen.right() - x), std::ceil(seen.bottom() - y)};
 }

@@ -1,4 +1,5 @@
-// The suites' files on the content server, all made of their descriptions. Their forms are told in docs/formats.md.
+// The files of the suites on the content server. All are made from the suites' descriptions. docs/formats.md describes
+// them.
 
 #include <cmath>
 
@@ -19,12 +20,13 @@ using platform::Json;
 using platform::Xml;
 using File = std::optional<std::string>;
 
-// A unit of the scene is so many of the room's picture, and the scene begins so many of those to the left of it.
+// `kUnit` is the size of a unit of the scene, in the room's picture. The scene begins `kMargin` units to the left of
+// that picture.
 constexpr double kUnit = 32. / 11, kMargin = 125;
 constexpr Point kScene{1078, 743};
-// Pixels to a unit, on all pages but those for the GPU, which have one.
+// The number of pixels to a unit. Only the pages for the GPU have one.
 constexpr double kFineness = 2;
-// The part of the room's picture that a foreground covers. It ends 10 below the scene.
+// The part of the room's picture that a foreground covers. It ends 10 units below the scene.
 constexpr Rect kForeground{0, (kScene.y + 10 - 275) * kUnit, 2880, 275 * kUnit};
 
 std::string png(const Picture& picture) {
@@ -71,7 +73,7 @@ File roomFile(std::string_view) {
   return xml.write(2);
 }
 
-// The page holds only what is ever in view.
+// The page of a backdrop, which only contains what can ever be visible.
 std::string backdropFile(std::string_view stName, const Rect& area) {
   Rect page{0, 0, area.width / kUnit, area.height / kUnit};
   Xml atlas = atlasOfSize(page.width, page.height);
@@ -98,7 +100,7 @@ std::string stFrame(const Piece& piece) {
   return piece.path.substr(piece.path.rfind('/') + 1) + "_frame1";
 }
 
-// Each is painted where it stands in the room, and cut out.
+// Paints a piece in its place in the room, and cuts it out.
 void paintPiece(Brush& brush, const Piece& piece, const Rect& rect) {
   Rect art = piece.rcArt();
   brush.canvas.save();
@@ -110,7 +112,7 @@ void paintPiece(Brush& brush, const Piece& piece, const Rect& rect) {
   brush.canvas.restore();
 }
 
-// All that doesn't move, in rows on one page: the highest first.
+// An atlas page with all pieces that don't move. They are in rows, beginning with the highest.
 struct Page {
   explicit Page(std::vector<Piece> all) : pieces(std::move(all)) {
     constexpr double kGap = 2;
@@ -171,7 +173,7 @@ std::string itemFile(const Piece& piece) {
   return xml.write(2);
 }
 
-// Its page has the piece itself, and to the right of it what moves.
+// The animation of a piece. Its page has the piece itself, and to the right of it the part that moves.
 File animationFile(const Piece& piece, std::string_view stPath) {
   Effect effect = piece.kind->effect();
   Rect art = piece.rcArt(), body{0, 0, art.width, art.height},
@@ -203,7 +205,7 @@ File animationFile(const Piece& piece, std::string_view stPath) {
       .write();
 }
 
-// By their paths
+// The functions that find a file by its path
 
 File furnitureFile(std::string_view stPath) {
   auto among = [stPath](const std::vector<Piece>& pieces) -> File {

@@ -1,4 +1,4 @@
-// What the game server knows of suites: their furniture, their themes, and the echoes of those who are in them.
+// The game server's requests about suites: their furniture, their themes, and messages between the people in them.
 
 #include <algorithm>
 #include "app/place_navigation/model/DefPlace.h"
@@ -32,7 +32,7 @@ void addEntry(Message& answer, const std::string& path, std::string_view type, s
   entry.addInteger(Tag::kDBState, state);
 }
 
-// Each seat is told its own slot: in the order of the pieces.
+// Lists a suite's furniture. Each seat has a slot number, in the order of the pieces.
 void furniture(Call& call) {
   Player* owner = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!owner) return;
@@ -68,7 +68,7 @@ void partyTheme(Call& call) {
   call.ok();
 }
 
-// The push of that gift has made it fly for him already.
+// True if the player has just been given this item. The push about the gift has shown it to him already.
 bool fJustGiven(Player& player, const Player& giver, std::string_view url) {
   constexpr double kMsJust = 10'000;
   return std::ranges::any_of(player.items(), [&](const OwnedItem& item) {

@@ -1,4 +1,4 @@
-// A suite without its furniture: floor, walls and windows, and what lies before everything.
+// A suite without its furniture: floor, walls, windows, and the foreground.
 
 #include <algorithm>
 #include <utility>
@@ -40,7 +40,7 @@ void paintFloor(Easel& easel, const Suite::Decor& decor) {
 
 void paintWindow(Brush& brush, const Suite::Decor& decor, const Rect& window, uint32_t seed) {
   brush.box(window.grown(26, 26), 6, upright(window, decor.colorTrim, darker(decor.colorTrim, 0.25)));
-  // All windows look out on one view.
+  // All windows show parts of the same view.
   brush.canvas.save();
   brush.canvas.clip(Path(window));
   drawScene(brush, decor.stView, decor.windows.front().united(decor.windows.back()).grown(200, 0), decor.colorView,

@@ -9,7 +9,7 @@ namespace chipArt_cpp {
 
 using namespace theme;
 
-// From above, with an inlay that is left for the client to write on.
+// A chip seen from above. The client writes on its inlay.
 void chip(Brush& brush, const Look& look) {
   double radius = brush.width * 0.47;
   Point middle{brush.width / 2, radius + 1};

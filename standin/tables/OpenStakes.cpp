@@ -11,7 +11,7 @@ namespace openStakes_cpp {
 
 struct OpenStakes {
   std::map<int32_t, int64_t> mp_gameid_coins;
-  // Of those, what was a bet already.
+  // The part of these coins that has been booked as a bet.
   std::map<int32_t, int64_t> mp_gameid_coinsBet;
   STORED(mp_gameid_coins, mp_gameid_coinsBet)
 };

@@ -4,7 +4,7 @@
 
 #include "standin/Room.h"
 
-// What games at a shared table have in common. The game's own state of the room holds its chairs and its turn:
+// What games at shared tables need. A game keeps its chairs and its turn in a state of its room:
 //
 //   struct Game {
 //     Chairs chairs{9};
@@ -12,12 +12,13 @@
 //   };
 //   void enter(Room& room, Player& player) {
 //     room.state<Game>().chairs.sit(player);
-//     gatherCompany(room, player, 5);  // who come through here too
+//     gatherCompany(room, player, 5);  // residents, for whom this function is called too
 //   }
 //   Place{.url = "poker", .variant = &roomByStake, .enter = &enter, .leave = &leave, .cpersonMost = 4}
 namespace standin {
 
-// For `Place::variant`: a room for each game and bet size, and the same for each player alone.
+// Two functions for `Place::variant`: the first gives each game and bet size a room of its own, and the second each
+// player.
 std::string roomByStake(Player& player, const MessageBody& request);
 std::string roomAlone(Player& player, const MessageBody& request);
 
@@ -27,12 +28,13 @@ class Chairs {
 
   int32_t cseat() const { return int32_t(m_rgplayer.size()); }
   int32_t cfree() const;
-  // None for a free seat, and for one that there isn't.
+  // The player on a seat; none if it is free, or there is no such seat.
   Player* at(int32_t iseat) const { return iseat >= 0 && iseat < cseat() ? m_rgplayer[iseat] : nullptr; }
-  // -1 for who stands.
+  // A player's seat; -1 if they have none.
   int32_t seatOf(const Player& player) const;
 
-  // On the seat that they have, else on the first free one from that on. Gives the seat, or -1 when all are taken.
+  // Seats a player: on the seat that they have, or else on the first free one from `iseatWanted` on. Returns the seat,
+  // or -1 if all are taken.
   int32_t sit(Player& player, int32_t iseatWanted = 0);
   void stand(const Player& player);
 
@@ -40,17 +42,17 @@ class Chairs {
   std::vector<Player*> m_rgplayer;
 };
 
-// When the first person has come, so many residents come too, or as many as `set company=N` says.
+// Called when a player enters. With the first person, so many residents come too, or as many as `set company=N` says.
 void gatherCompany(Room& room, Player& entered, int32_t cresident);
-// One more, if anybody is to be had.
+// Lets one more resident enter, if there is one.
 Player* addCompany(Room& room);
-// When the last person has gone, they go too.
+// Called when a player leaves. When the last person has gone, the residents go too.
 void dismissCompany(Room& room, Player& left);
-// A resident never runs dry: has at least so many coins after this. A person stays as they are.
+// Gives a resident coins, so that they have at least so many. Does nothing for a person.
 void topUp(Player& player, int64_t coins);
 
-// Whose move it is. It lasts until the game ends it or begins another; if a person lets the time pass, or a resident
-// has thought, the game is called to move for them, and the turn has ended by then.
+// The turn of a player. It lasts until the game ends it, or begins another. When a person's time has run out, or a
+// resident has thought for long enough, the turn ends and the game is called to move for them.
 class Turn {
  public:
   struct Rules {
@@ -65,7 +67,7 @@ class Turn {
 
   bool fOf(const Player& player) const { return m_player == &player; }
   Player* player() const { return m_player; }
-  // Of the limit, also for a resident.
+  // What is left of the time limit. Residents have one too.
   double msLeft() const;
 
  private:

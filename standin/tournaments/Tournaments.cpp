@@ -1,4 +1,4 @@
-// Slot tournaments: their lists, entries, standings and results.
+// The requests of slot tournaments: lists, entries, standings and results.
 
 #include "standin/tournaments/Tournaments.h"
 
@@ -15,7 +15,7 @@ namespace standin {
 namespace tournaments_cpp {
 
 constexpr double kHour = 3'600'000;
-// An id is the hour, a digit that tells those of one kind apart, and one for the kind.
+// The id of a tournament consists of the hour, a digit that distinguishes those of one kind, and one for the kind.
 constexpr int64_t kIdsAnHour = 100, kContestsOfKind = 3;
 constexpr int32_t kResidentsShown = 6;
 
@@ -33,7 +33,8 @@ std::vector<Contest> contestsOf(World& world, int dhour = 0) {
   return contests;
 }
 
-// Those of the hour before stay open for who has entered them, until they finish.
+// The tournaments in which a player can play. They include those of the hour before that he has entered, until they
+// finish.
 std::vector<Contest> contestsOpenFor(Player& player) {
   std::vector<Contest> contests = contestsOf(player.world, -1);
   std::erase_if(contests, [&](const Contest& contest) {
@@ -47,7 +48,7 @@ bool fHighLow(const Contest& contest) {
   return contest.kind().dbvalue() >= Ktourneyslots::HighLowLarge.dbvalue();
 }
 
-// It fills up while it is open.
+// The number of players, which grows while a tournament is open.
 int32_t cplayerOf(World& world, const Contest& contest) {
   double part = (world.date().milliseconds - contest.dateStart().milliseconds) / kHour;
   return int32_t(contest.kind().cplayer * std::min(0.3 + 0.65 * part, 1.0));
@@ -57,7 +58,8 @@ int64_t coinsPool(const Contest& contest) {
   return contest.coinsEntry() * contest.kind().cplayer * 9 / 10;
 }
 
-// A fifth of the places are paid: the nearer to an end that counts, the more.
+// The prize for a rank. A fifth of the ranks are paid, and the best get most. In a high-low tournament the lowest ranks
+// win as well.
 int64_t prizeOf(const Contest& contest, int32_t rank) {
   int32_t cplayer = contest.kind().cplayer, cend = fHighLow(contest) ? 2 : 1, cpaid = cplayer / 5 / cend;
   int32_t fromEnd = fHighLow(contest) ? std::min(rank, cplayer + 1 - rank) : rank;
@@ -66,7 +68,7 @@ int64_t prizeOf(const Contest& contest, int32_t rank) {
 
 // The field: all persons who have entered, and residents in the places that they leave.
 
-// One of the residents, as far as he has come at that time. Each plays the contest's machine at a pace of his own.
+// A resident's progress at a date. Each plays the tournament's machine at a pace of their own.
 ContestEntry playResident(World& world, const Contest& contest, int32_t number, Date dateStart, Date date) {
   ContestEntry entry{contest.id, dateStart};
   Machine machine(*ConfigSlotMachine::fromGameid(contest.gameid()));
@@ -89,8 +91,8 @@ std::vector<std::pair<Player*, ContestEntry*>> personsIn(World& world, int64_t i
   return persons;
 }
 
-// Who has spins left when the time is up has no place. Prizes wait with the refunds, which the client fetches when it
-// next changes place.
+// Ends a tournament. A player who still has spins gets no rank. Prizes wait with the refunds, which the client collects
+// when it next changes its place.
 void settle(World& world, const Contest& contest) {
   std::vector<ContestEntry> residents;
   std::vector<ContestEntry*> field;
@@ -130,7 +132,7 @@ void writeStanding(MessageBody body, Player& player, const ContestEntry& entry) 
   body.addInteger(Tag::kDBTotal, Contest::kCredits);
 }
 
-// The residents began when the first person did.
+// Answers the standings. The residents have started when the first person did.
 void standings(Call& call) {
   Contest contest{call.request.getLong(Tag::kDBContestID).toInt64()};
   if (!findEntry(call.player, contest.id)) return call.refuse(Kserror::Missing);
@@ -193,7 +195,7 @@ void getTournaments(Call& call) {
   }
 }
 
-// Who has begun comes back for nothing.
+// Enters a tournament. A player who has entered it before doesn't pay again.
 void enterTournament(Call& call) {
   int64_t id = call.request.getLong(Tag::kDBContestID).toInt64();
   for (const Contest& contest : contestsOpenFor(call.player)) {

@@ -7,7 +7,7 @@
 
 namespace standin {
 
-// Every hour three of each kind begin. All that is to know of it follows from its id.
+// A tournament. Three of each kind begin every hour. Everything about it is derived from its id.
 struct Contest {
   static constexpr int32_t kCredits = 50'000, kSpins = 50;
 
@@ -17,25 +17,25 @@ struct Contest {
   int32_t gameid() const;
   int64_t coinsEntry() const;
   Date dateStart() const;
-  // Nobody enters after the first, and nobody spins after the second.
+  // `dateEnd` is the last chance to enter, and `dateFinish` to spin.
   Date dateEnd() const;
   Date dateFinish() const;
 };
 
-// A player's part in one. The slot machine bets its credits and adds to its score.
+// A player's part in a tournament. The slot machine bets its credits, and adds to its score.
 struct ContestEntry {
   int64_t idContest = 0;
   Date dateStarted;
   std::optional<Date> dateCompleted;
   int32_t credits = Contest::kCredits;
   int64_t score = 0;
-  // Once the contest has ended.
+  // Set when the tournament has ended.
   int32_t rank = -1;
   int64_t coinsWon = 0;
   STORED(idContest, dateStarted, dateCompleted, credits, score, rank, coinsWon)
 };
 
-// None for one that they haven't entered.
+// A player's part in a tournament; none if they haven't entered it.
 ContestEntry* findEntry(Player& player, int64_t idContest);
 
 }  // namespace standin

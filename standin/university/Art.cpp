@@ -1,4 +1,4 @@
-// The classroom.
+// The pictures of the classroom.
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
@@ -21,7 +21,7 @@ void chalkboard(Brush& brush, const Look&) {
   brush.box({slate.right() - 250, slate.bottom() - 50, 170, 48}, 8, Paint(kWine));
 }
 
-// The play sign stands between the two symbols.
+// The picture of a lesson, with the play sign between two symbols.
 void lesson(Brush& brush, const Look& look) {
   Rect all = brush.area();
   brush.box(all, 22, upright(all, look.color, darker(look.color, 0.6)));

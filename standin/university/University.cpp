@@ -1,4 +1,4 @@
-// The tutorial videos: which of them a player has seen, and the pages that play them.
+// The tutorial videos: which of them a player has seen, and the pages that show them.
 #include "features/university/model/KvideoContent.h"
 #include "standin/Feature.h"
 #include "standin/players/Language.h"
@@ -21,7 +21,8 @@ void contentTracking(Call& call) {
   for (int64_t id : ids) call.answer.createChild(Tag::kDBItems).addLong(Tag::kDBID, Long::fromInt64(id));
 }
 
-// A place that drifts by, and a thing before it. The captions are texts: "qy.university.VIDEO.1" and so on.
+// A scene of a video: a place that drifts by, with a thing in front of it. Its captions are the texts
+// "qy.university.VIDEO.1" and so on.
 struct Shot {
   std::string_view txnamePlace, txnameThing;
 };
@@ -69,7 +70,7 @@ progress{width:min(60vw,90vh);accent-color:#d8a548}
 button{margin:12px 6px;padding:8px 20px}
 </style>)";
 
-// One clock moves everything, so that a pause stops it all.
+// The page of a video. Everything on it is moved by the same clock, so a pause stops all of it.
 constexpr std::string_view kPlayer = R"(<div><button id=pause>Play</button><progress id=bar max=30></progress>
 <button id=replay>Replay</button></div><script>
 const shots = document.querySelectorAll('section'), each = bar.max / shots.length;

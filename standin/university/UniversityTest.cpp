@@ -21,7 +21,7 @@ TEST(University, eachVideoHasAPageWhosePicturesAreAllHere) {
     }
   }
   EXPECT_GT(paths.size(), 10u);
-  // At a small size, which is painted sooner.
+  // The pictures are requested in a small size, which is painted faster.
   for (std::string stPath : paths) {
     std::size_t at = stPath.find("/en/") + 4;
     stPath.replace(at, 4, "768");

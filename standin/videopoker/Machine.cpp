@@ -17,7 +17,7 @@ Choice choose(const FiveCards& cards, Test test) {
   return choice;
 }
 
-// Four cards to which some fifth brings that hand, without the help of a deuce.
+// Four cards that would make the wanted hand with some fifth card, without the help of a deuce.
 Choice fourTo(const FiveCards& cards, const VideoPokerGameType& type, const VideoPokerWinningHand& wanted) {
   for (int i = 0; i < 5; ++i) {
     FiveCards drawn = cards;
@@ -55,7 +55,7 @@ Choice suggestedHolds(const VideoPokerGameType& type, const FiveCards& cards) {
   Choice pairs = choose(cards, [&](Card card) { return std::ranges::count(cards, card.rank(), &Card::rank) > 1; });
   if (pairs) return pairs;
   if (Choice straight = fourTo(cards, type, VideoPokerWinningHand::kStraight)) return straight;
-  // High cards are worth nothing where a pair isn't.
+  // In Deuces Wild a pair pays nothing, so high cards aren't worth keeping.
   if (&type == &VideoPokerGameType::kDeucesWild) return 0;
   return choose(cards, [](Card card) { return card.rank() >= Krank::Jack; });
 }

@@ -2,18 +2,18 @@
 
 #include "games/videopoker/model/VideoPokerWinningHand.h"
 
-// What a video poker machine makes of five cards. It knows no player.
+// How a video poker machine judges five cards. It knows no player.
 namespace standin::videopoker {
 
 using namespace ::videopoker;
 using gamekit::FiveCards;
 
-// A choice among the five: a bit for each, the first card's lowest.
+// Some of the five cards, as a mask. The lowest bit is for the first card.
 using Choice = uint32_t;
 
-// Those without which the hand would pay less.
+// The cards that make the hand what it is: without any of them it would pay less.
 Choice winnersOf(const VideoPokerGameType& type, const FiveCards& cards);
-// A hand that pays, else four to a flush, a pair, four to a straight, or the high cards.
+// The cards to keep: a hand that pays; or else four to a flush, a pair, four to a straight, or the high cards.
 Choice suggestedHolds(const VideoPokerGameType& type, const FiveCards& cards);
 
 }  // namespace standin::videopoker

@@ -15,10 +15,11 @@ using gamekit::Card;
 using Type = VideoPokerGameType;
 using Winning = VideoPokerWinningHand;
 
-// What all hands pay together that hold some cards, from which follows what any draw is worth.
+// The sum of what all hands pay that contain certain held cards. The value of each draw can be calculated from these
+// sums.
 class Sums {
  public:
-  // The codes rise.
+  // The index of the held cards. Their codes must be in rising order.
   static int indexOf(const int* codes, Choice choice) {
     int index = 0, count = 0;
     for (int i = 0; i < 5; ++i) {
@@ -34,7 +35,7 @@ class Sums {
   double worthOfBestDraw(const int* codes) const {
     double sums[32], best = 0;
     for (Choice choice = 0; choice < 32; ++choice) sums[choice] = m_sums[indexOf(codes, choice)];
-    // Without the hands that hold a discarded card.
+    // Hands that contain a discarded card are subtracted, since that can't be drawn again.
     for (Choice bit = 1; bit < 32; bit *= 2) {
       for (Choice choice = 0; choice < 32; ++choice) sums[choice] -= choice & bit ? 0 : sums[choice | bit];
     }
@@ -70,7 +71,8 @@ void forAllHands(Function function) {
           for (c[0] = 0; c[0] < c[1]; ++c[0]) function(c);
 }
 
-// Hands that differ only in the names of their suits are worth the same: one stands for so many, the others for none.
+// How many hands this one stands for. Hands that only differ in their suits have the same value, so one of them counts
+// for all, and the others have weight 0.
 int weightOf(const int* codes) {
   int ranks[4] = {}, weight = 24;
   for (int i = 0; i < 5; ++i) ranks[codes[i] / 13] |= 1 << codes[i] % 13;

@@ -5,7 +5,8 @@
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
-// A park, a farm and a beach. The cards lie before the middle of each, and fall behind its foreground.
+// The backgrounds of the three machines: a park, a farm and a beach. The cards are in front of the middle, and fall
+// behind the foreground.
 namespace standin::videopoker {
 namespace scenery_cpp {
 
@@ -16,7 +17,7 @@ using props::polygon;
 constexpr double kYHorizon = 700;
 constexpr uint32_t kWood = 0xB9814A, kGrass = 0x5DB04A, kSea = 0x1FA5C4;
 
-// All that lies below a wavy line.
+// Fills everything below a wavy line.
 void wave(Brush& brush, double y, double height, double length, double phase, uint32_t top, uint32_t bottom) {
   Path path;
   path.moveTo({0, brush.height});
@@ -39,7 +40,7 @@ void tree(Brush& brush, Point foot, double size, uint32_t color) {
   }
 }
 
-// With a gabled roof and a door.
+// A house with a gabled roof and a door.
 void house(Brush& brush, const Rect& walls, uint32_t color, uint32_t colorRoof) {
   double middle = walls.center().x, peak = walls.y - walls.width * 0.36, eave = walls.width * 0.08;
   brush.fill(polygon({{walls.x, walls.bottom()},
@@ -121,7 +122,7 @@ void cloud(Brush& brush, const Look& look) {
   brush.fill(Path::ellipse({w * 0.38, 0, w * 0.42, h * 0.92}), paint);
 }
 
-// Cream, in a frame of the machine's colour.
+// A cream-coloured board, in a frame of the machine's colour.
 void board(Brush& brush, const Look& look) {
   Rect all = brush.area().grown(-12, -12);
   brush.shadow(all, 48, 12, 0.5);

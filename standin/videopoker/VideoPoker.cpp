@@ -12,17 +12,17 @@ namespace videoPoker_cpp {
 
 constexpr std::string_view kPlace = "videopoker_gpu";
 constexpr int32_t kMeterFull = 100, kMeterPerWin = 4;
-// Of a bonus, in hundredths.
+// How a bonus is divided among the treats, in percent.
 constexpr std::array kSharesOfTreats{10, 15, 20, 25, 30};
 
-// The way to a player's next bonus game, at any of the machines.
+// A player's progress towards the next bonus game, on all machines together.
 struct Meter {
   int32_t percent = 0;
   int64_t coinsBet = 0, chand = 0;
   STORED(percent, coinsBet, chand)
 };
 
-// Between a deal and its draw.
+// A hand that was dealt, until its draw.
 struct Hand {
   int32_t gameid;
   const VideoPokerGameType* type;
@@ -58,7 +58,7 @@ int32_t fillMeter(Player& player, const Hand& hand) {
   return percent;
 }
 
-// Without its player a hand is drawn to as the machine suggests.
+// Finishes the hand of a player who leaves: the cards are held that the machine suggests.
 void end(Room&, Player& player) {
   std::optional<Hand> hand = std::exchange(player.state<Seat>().hand, {});
   if (!hand) return;
@@ -85,7 +85,7 @@ void deal(Call& call) {
   Hand hand{game.gameid, type, coinsBet, ccoin, Shoe(1, call.world.random(call.player, game.gameid))};
   hand.shoe.stackAsSet(call.world);
   for (Card& card : hand.cards) card = hand.shoe.draw();
-  // If it is the stand-in that ends before the draw, the bet comes back at the least.
+  // If the stand-in ends before the draw, the player gets back at least the bet.
   setOpenStake(call.player, game.gameid, std::max(hand.coinsWon(), coinsBet));
   call.player.state<Meter>().coinsBet += coinsBet;
   ++call.player.state<Meter>().chand;
@@ -110,7 +110,7 @@ void draw(Call& call) {
   call.answer.addInteger(Tag::kTagCustomGame4, fillMeter(call.player, hand));
 }
 
-// The treats add up to twice the mean bet on the way there.
+// Starts a bonus game. Its treats add up to twice the mean bet since the last one.
 void startBonus(Call& call) {
   if (call.player.state<Meter>().percent < kMeterFull) return call.refuse(Kserror::TooSoon);
   Meter meter = std::exchange(call.player.state<Meter>(), {});

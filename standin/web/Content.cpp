@@ -22,19 +22,19 @@
 
 namespace standin {
 
-// Made by the build: tools/art_version.cmake.
+// Generated during the build, by tools/art_version.cmake.
 extern const char* const kVersionOfPainters;
 
 namespace content_cpp {
 
 using platform::Json;
 
-// Of design units.
+// The height of the screen in design units.
 constexpr double kFull = 2160;
 constexpr std::string_view kTextures[] = {"/i/assets/textures/png/zv/en/", "/i/assets/textures/dxt/zv/en/"};
 constexpr const char* kResolutions[] = {"768", "1080", "1536", "2160"};
 
-// Cuts the beginning off; false when the text begins otherwise.
+// Removes the beginning of a text. Returns false if the text begins differently.
 bool fTake(std::string_view& text, std::string_view beginning) {
   if (!text.starts_with(beginning)) return false;
   text.remove_prefix(beginning.size());
@@ -46,7 +46,7 @@ bool fTakeEnd(std::string_view& text, std::string_view end) {
   return true;
 }
 
-// What isn't translated reads in English.
+// Texts that aren't translated are in English.
 std::string texts(std::string_view stLocale) {
   std::string st = dataText("strings_en.txt");
   if (stLocale == "pt" || stLocale == "ro" || stLocale == "fr") st += dataText(text("strings_", stLocale, ".txt"));
@@ -57,7 +57,7 @@ struct Size {
   double width, height;
 };
 
-// The slot machines' numbers, by their folders.
+// True for the number fonts of the slot machines, which are in folders of this name.
 bool fNumbers(std::string_view stTexture) {
   return stTexture.find("/number_fonts/") != std::string_view::npos;
 }
@@ -82,7 +82,7 @@ std::string manifestFile(const TextureList::Manifest& manifest) {
     Size size = sizeOf(name);
     textures.add(Json::object({{"name", name}, {"width", size.width}, {"height", size.height}}));
   }
-  // Atlases are empty: every texture has a file of its own, and nothing need be packed.
+  // There are no atlases: every texture is a file, and nothing has to be packed.
   Json atlases = Json::object();
   for (const std::string& atlas : manifest.rgatlas) {
     atlases.set(atlas, Json::list({Json::object({{"path", atlas}, {"width", 4}, {"height", 4}})}));
@@ -94,7 +94,7 @@ std::string manifestFile(const TextureList::Manifest& manifest) {
   return Json::object({{"textures", inProduct(textures)}, {"atlases", inProduct(Json::list({resolutions}))}}).write();
 }
 
-// The manifest in whose folder the name lies.
+// The manifest whose folder contains the name.
 const TextureList::Manifest* manifestAround(std::string_view name) {
   const auto& manifests = textureList().mp_folder_manifest;
   for (std::size_t i = name.rfind('/'); i != std::string_view::npos && i > 0; i = name.rfind('/', i - 1)) {
@@ -115,7 +115,7 @@ Picture pictureOf(std::string_view name, double scale) {
   return paint(lookOf(name), scale);
 }
 
-// Below the folder of one resolution.
+// A file from the folder of one resolution.
 std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
   const TextureList& list = textureList();
   if (fTakeEnd(name, "/manifest.json")) {
@@ -142,7 +142,7 @@ std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
     if (!list.mp_texture_armatures.contains(name)) return std::nullopt;
     return WebAnswer{.stType = "application/octet-stream", .stBody = skeletonFile(name)};
   }
-  // A machine has effects and fonts of its own under the same names as the standard one.
+  // A machine's effects and fonts aren't in the standard manifest, but have the same names.
   if (!manifestAround(name)) return std::nullopt;
   if (fTakeEnd(name, ".pex")) return WebAnswer{.stType = "text/xml", .stBody = effectFile(name)};
   if (fTakeEnd(name, ".fnt"))
@@ -154,7 +154,7 @@ std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
   return std::nullopt;
 }
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::vector<Content>& rows() {
   static std::vector<Content> rows;
   return rows;
@@ -189,10 +189,11 @@ Kept& kept() {
   return kept;
 }
 
-// By the machine's clock: the program's may stand still.
+// From this time on, making a file counts as long. It is measured by the system's clock, since tests stop the
+// program's.
 constexpr std::chrono::milliseconds kLong(3);
 
-// Changes with everything that decides what a file holds.
+// A text that changes with everything on which the contents of files depend.
 std::string versionOf() {
   std::string made = text(kVersionOfPainters, TextureList::stBuiltIn());
   for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt", "strings_fr.txt",

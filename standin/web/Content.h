@@ -8,12 +8,12 @@
 
 namespace standin {
 
-// The content server's files: texts, manifests, pictures, effects, fonts and sounds. They are made when they are asked
-// for, and kept in memory. No path leads to a file of this machine.
+// The files of the content server: texts, manifests, pictures, effects, fonts and sounds. They are made when requested,
+// and kept in memory. No path leads to a file on this machine.
 std::optional<WebAnswer> contentOf(std::string_view stPath);
 
-// A row for a feature's files that are the same in every world, and so are made once. `pattern` is a path below the
-// host, in which '*' stands for any characters. Where the function makes nothing, there is no such file.
+// A row for files of a feature that are the same in every world, so that they are made once. `pattern` is a path
+// relative to the host, in which '*' stands for any characters. If the function makes nothing, there is no such file.
 struct Content {
   std::string_view pattern;
   std::optional<std::string> (*make)(std::string_view stPath);
@@ -21,14 +21,14 @@ struct Content {
   void add() const;
 };
 
-// From now on, what took long to make is also kept in a folder beside the program, for all its runs, also for those
-// at the same time. It is forgotten there when the program or its data have changed.
+// Also keeps files that took long to make in a folder beside the program, from now on. All runs of the program share
+// them, even at the same time. When the program or its data change, the folder is cleared.
 void keepContentOnDisk();
 
-// How much is kept in memory.
+// The size of everything that is kept in memory, in bytes.
 std::size_t cbyteOfContent();
 
-// The client does without these: pictures that players made, say.
+// True for a file that the client can do without, such as a picture that a player has made.
 bool fMayBeMissing(std::string_view stPath);
 
 }  // namespace standin

@@ -11,13 +11,13 @@ namespace standin {
 
 namespace servlets_cpp {
 
-// The tables register themselves before main(), in no certain order.
+// The tables register themselves before main(), in no certain order. So this is made when it is first used.
 std::map<std::string_view, Servlet>& all() {
   static std::map<std::string_view, Servlet> all;
   return all;
 }
 
-// In the colours of the game. What a servlet adds to its page stands within the same frame.
+// The style of all pages, in the game's colours. Everything that a servlet adds to its page is in the same frame.
 constexpr std::string_view kStyle = R"(<meta name=viewport content="width=device-width">
 <link rel=icon href="data:,"><style>
 html{background:#1b0f18}

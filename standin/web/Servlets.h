@@ -9,38 +9,38 @@
 
 namespace standin {
 
-// One call of a servlet, and what it is answered with.
+// A call of a servlet, and the answer that is being written.
 struct WebCall {
   World& world;
   const WebRequest& request;
-  // Where the stand-in's servers listen.
+  // The ports of the stand-in's servers.
   const int portWeb, portGame;
   WebAnswer answer;
 
   std::string_view value(std::string_view stName) const { return request.value(stName); }
-  // 0 for what is no number.
+  // A parameter as a number; 0 if it isn't one.
   int32_t number(std::string_view stName) const;
-  // Whose session the request names; none for an unknown one.
+  // The player whose session the request names; none for an unknown session.
   Player* signedIn() const;
   void json(const platform::Json& json);
   void xml(std::string_view text);
-  // A plain page for a browser.
+  // Answers with a simple web page.
   void page(std::string_view stTitle, std::string_view stText);
-  // Adds a row of them to the page, by their values and texts. One that is pressed posts its value to the page's own
-  // address, as "button".
+  // Adds a row of buttons to the page, from values and texts. A button that is pressed posts its value to the page's
+  // own address, as "button".
   void buttons(const platform::UrlVariables& buttons);
-  // Of the type that the path's ending tells.
+  // Answers with a file, whose type is that of the path's ending.
   void file(std::string bytes);
 };
 
 using ServletFunction = void (*)(WebCall& call);
 
-// A row for what the web server answers from the world's state.
+// A row for something that the web server answers from the world's state.
 struct Servlet {
-  // Below the main URL, or, with a slash in front, below the host. '*' stands for any characters.
+  // The path relative to the main URL, or with a slash in front relative to the host. '*' stands for any characters.
   std::string_view path;
   ServletFunction function = nullptr;
-  std::string_view stAnswer = {};  // instead of a function: always this
+  std::string_view stAnswer = {};  // a fixed answer, in place of a function
 
   void add() const;
   static const Servlet* find(std::string_view path);

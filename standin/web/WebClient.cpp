@@ -12,10 +12,10 @@ namespace standin {
 
 namespace webClient_cpp {
 
-// The main URL's path: servlets and settings lie below it.
+// The path of the main URL, below which servlets and settings are.
 constexpr std::string_view kMain = "/qy/";
 
-// Wrong as the fault says; false when there is nothing to be sent at all.
+// Changes an answer as the fault says. Returns false if nothing is to be sent at all.
 bool spoil(WebAnswer& answer, const Fault& fault) {
   switch (fault.how) {
     case Fault::Refuse:

@@ -11,12 +11,12 @@ namespace standin {
 
 class StandIn;
 
-// One connection of a client to the web port. It stays open for further requests.
+// A connection of a client to the web port. It stays open for further requests.
 class WebClient : public virtual Object {
  public:
   WebClient(StandIn* standin, platform::TextSocket* socket);
 
-  // Sends what was held back and is due.
+  // Sends answers that were held back and are due.
   void onFrame();
 
  protected:
@@ -28,7 +28,7 @@ class WebClient : public virtual Object {
   void onSoundReady();
   void handle(const WebRequest& request);
   WebAnswer answerTo(const WebRequest& request);
-  // An answer that is late holds up only those that were asked for before it came.
+  // Sends an answer, perhaps late. Later answers wait for it.
   void send(std::string bytes, double secondsLate);
 
   struct Held {
@@ -39,7 +39,7 @@ class WebClient : public virtual Object {
   StandIn* const m_standin;
   const Ref<platform::TextSocket> m_socket;
   WebRequestReader m_reader;
-  std::optional<WebRequest> m_requestWaiting;  // for its sound; those behind it wait too
+  std::optional<WebRequest> m_requestWaiting;  // waits for its sound to be recorded; the requests behind it wait too
   std::deque<Held> m_rgheld;
 };
 

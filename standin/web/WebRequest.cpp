@@ -13,7 +13,7 @@ namespace webRequest_cpp {
 constexpr std::size_t kHeadMost = 64 << 10, kBodyMost = 32 << 20;
 constexpr std::string_view kEndOfHead = "\r\n\r\n";
 
-// The value of a header, whose name is in any case; empty when there is none.
+// The value of a header, whose name may be in any case. Empty if there is none.
 std::string_view headerOf(std::string_view head, std::string_view stName) {
   for (std::size_t iline = head.find("\r\n"); iline != std::string_view::npos; iline = head.find("\r\n", iline + 2)) {
     std::string_view line = head.substr(iline + 2, head.find("\r\n", iline + 2) - iline - 2);
@@ -26,7 +26,7 @@ std::string_view headerOf(std::string_view head, std::string_view stName) {
 }
 
 std::string pathOf(std::string_view encoded) {
-  // A plus stands for itself here, and would be decoded as a blank.
+  // In a path, a plus is a normal character. It is encoded first, since it would be decoded as a blank.
   std::string plain;
   for (char character : encoded) {
     if (character == '+') {
@@ -93,7 +93,7 @@ std::optional<WebRequest> WebRequestReader::next() {
       request.variables.push_back(std::move(variable));
     }
   }
-  // What a browser says about its user stands behind what a client says itself.
+  // The browser's language is added last, so that a language in the client's own variables has priority.
   if (std::string_view stLanguage = headerOf(head, "accept-language"); !stLanguage.empty())
     request.variables.emplace_back("locale", base::lowerCase(stLanguage.substr(0, 2)));
   m_bytes.erase(0, ihead + kEndOfHead.size() + cbyte);

@@ -9,15 +9,15 @@
 
 namespace standin {
 
-// What a client asks of the web server.
+// A request to the web server.
 struct WebRequest {
   std::string stMethod;
-  // Below the host, decoded and without variables. Two slashes count as one.
+  // The path relative to the host, decoded and without variables. Two slashes count as one.
   std::string stPath;
-  // Of the address and of a form, in their order.
+  // The variables of the address and of a form, in their order.
   platform::UrlVariables variables;
 
-  // The first of that name, or nothing.
+  // The first variable with this name, or an empty text.
   std::string_view value(std::string_view stName) const;
 };
 
@@ -27,17 +27,18 @@ struct WebAnswer {
   std::string stBody;
 };
 
-// Of the type that the path's ending tells.
+// An answer with a file. Its type is that of the path's ending.
 WebAnswer answerOfFile(std::string_view stPath, std::string bytes);
 
-// Takes HTTP/1.1 requests out of the bytes of a connection, one after the other.
+// Reads HTTP/1.1 requests from the bytes of a connection, one after the other.
 class WebRequestReader {
  public:
   void add(std::string_view bytes) { m_bytes += bytes; }
-  // Nothing until a request is complete. Throws an Error for what is no request, or one of too many bytes; the
-  // connection can't be understood from then on.
+  // Returns a request, or none until one is complete. Throws an Error for anything that isn't a request or has too many
+  // bytes; nothing more can be read from the connection then.
   std::optional<WebRequest> next();
-  // The client has sent the head of a request and asks whether it may send the rest. Tells so once.
+  // True, once, if the client has sent the head of a request and asks whether to send the rest ("Expect:
+  // 100-continue").
   bool fAsksToGoOn();
 
  private:
@@ -45,7 +46,7 @@ class WebRequestReader {
   bool m_fWaits = false;
 };
 
-// The bytes of an answer.
+// Writes an answer as bytes.
 std::string writeWebAnswer(const WebAnswer& answer);
 
 }  // namespace standin

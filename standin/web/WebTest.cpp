@@ -49,7 +49,7 @@ namespace webTest_cpp {
 
 using namespace platform;
 
-// What the client's own HTTP client gets.
+// The answer that the client's own HTTP client gets.
 HttpAnswer ask(testing::Servers& servers, std::string_view path, std::string_view stForm = "") {
   HttpAnswer answer;
   bool fDone = false;
@@ -105,7 +105,7 @@ TEST(StandInWeb, givesNoFileOfThisMachine) {
     EXPECT_EQ(ask(servers, path).status, 404) << path;
     EXPECT_TRUE(servers.reported("Nothing is written yet for GET /"));
   }
-  // Players' own pictures needn't be there.
+  // Pictures that players make may be missing.
   EXPECT_EQ(ask(servers, "/dyn/shared/1001.jpg").status, 404);
 }
 

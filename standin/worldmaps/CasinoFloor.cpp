@@ -6,7 +6,7 @@
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 
-// The map of the games: a round hall, and for each kind of game a table with its sign.
+// The map of the games: a round hall, with a table and a sign for each kind of game.
 namespace standin {
 namespace casinoFloor_cpp {
 
@@ -14,9 +14,9 @@ using namespace theme;
 using namespace props;
 
 constexpr Point kMiddle{1400, 1210};
-constexpr double kFlat = 0.62;  // how the floor's circles are seen
+constexpr double kFlat = 0.62;  // the ratio by which circles on the floor look flat
 
-// Where the wall meets the floor.
+// The height at which the wall meets the floor.
 double footOfWall(double x) {
   return 400 + std::pow((x - 1440) / 1440, 2) * 190;
 }
@@ -42,7 +42,7 @@ void floorOfHall(Brush& brush) {
     brush.canvas.stroke(circle(radius), 26, Paint(darker(kBrass, 0.62)));
     brush.canvas.stroke(circle(radius), 10, Paint(kBrass, 0.9));
   };
-  // A carpet, a ring of marble, and a star in the middle.
+  // The floor has a carpet, a ring of marble, and a star in the middle.
   for (double radius = 1400; radius < 2300; radius += 150) {
     lozenges(radius, radius + 150, 72, Paint(kWine, 0.75));
     lozenges(radius + 58, radius + 92, 288, Paint(kBrass, 0.12));
@@ -76,7 +76,7 @@ void wallOfHall(Brush& brush) {
     Path window;
     window.moveTo({x - radius, foot}).arc({x, top + radius}, radius, M_PI, 2 * M_PI).lineTo({x + radius, foot}).close();
     brush.fill(window, Paint::linear({0, top}, {0, foot}, {{0, 0x1B1A4E}, {0.6, 0x6A3478}, {1, 0xE8865A}}));
-    // The city outside.
+    // The city is visible through the window.
     for (double left = x - radius; left < x + radius - 1; left += radius / 3) {
       double height = 40 + random.nextIntRange(110);
       brush.fill(Path({left, foot - height, radius / 3, height}), Paint(0x22143A));
@@ -95,7 +95,7 @@ void wallOfHall(Brush& brush) {
     brush.light(lamp, 150, 0xFFC76B, 0.55);
     bulb(brush, lamp, 14);
   }
-  // Drapes along the ceiling.
+  // Drapes hang along the ceiling.
   for (int i = 0; i < kWindows; ++i) {
     for (double depth : {150, 112, 74}) {
       Path swag;
@@ -119,7 +119,7 @@ void hall(Brush& brush, const Look&) {
              Paint::radial({1440, 1000}, 1950, {{0, kNight, 0}, {0.55, kNight, 0}, {1, kNight, 0.8}}));
 }
 
-// What stands on a table, whose top has its middle at the origin; there is room for 300 above it.
+// The things on the tables. The middle of a table's top is at the origin, and there is space for 300 units above it.
 
 void blackjack(Brush& brush) {
   chips(brush, {-190, 14}, 48, 6, kRed);

@@ -7,7 +7,7 @@
 #include "standin/art/Svg.h"
 #include "standin/art/Symbols.h"
 
-// The map of the places: the hotel's island at dusk, and its houses with their signs.
+// The map of the places: the island of the hotel at dusk, with its buildings and their signs.
 namespace standin {
 namespace resort_cpp {
 
@@ -87,7 +87,7 @@ void island(Brush& brush, core::PRandom& random) {
   brush.canvas.stroke(walks, 80, Paint(lighter(kSand, 0.1)));
   brush.canvas.restore();
 
-  // A fountain where the walks meet.
+  // There is a fountain where the paths meet.
   Point fountain{1110, 1720};
   dais(brush, around(fountain, 190, 84), 24, 0x35B5CB, kCream);
   for (double reach : {-120, -65, 65, 120})
@@ -121,7 +121,7 @@ void resort(Brush& brush, const Look&) {
              Paint::radial({1440, 1000}, 1950, {{0, kNight, 0}, {0.6, kNight, 0}, {1, kNight, 0.65}}));
 }
 
-// The houses stand on the origin.
+// The following functions draw buildings, which stand on the origin.
 
 void wall(Brush& brush, const Rect& rect, uint32_t color) {
   brush.box(rect, 6,

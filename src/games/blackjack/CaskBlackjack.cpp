@@ -9,7 +9,8 @@ namespace blackjack {
 
 namespace caskBlackjack_cpp {
 
-// Both views load what they need by themselves, and say when they can be shown. A cancel before that ends the view.
+// Builds either table's view, which loads what it needs by itself and reports when it can be shown. Cancelling before
+// that ends the view.
 class ViewBuild : public CancellableForAutoclean {
  public:
   ViewBuild(Autocleaner* owner, const ComponentPlace::Built& functionReadyToShow)

@@ -3,7 +3,7 @@
 #include "app/room_interface/ComponentPlace.h"
 #include "games/blackjack/model/Rules.h"
 
-// The entry classes of the two tables.
+// The entry classes of the classic table and of the second one.
 namespace blackjack {
 
 class CaskBlackjack : public ComponentPlace {

@@ -22,7 +22,7 @@ class SoundBlackjack : public Sounds {
   static constexpr File ksoundDialogPrompt = "dialog_prompt.mp3", ksoundDialogYes = "dialog_yes.mp3",
                         ksoundDialogNo = "dialog_no.mp3";
   static constexpr File ksoundDealerPush = "dealer_push.mp3";
-  // Of the hula theme only.
+  // Sounds that only the hula theme has.
   static constexpr File ksoundHulaHairBlow = "hula_hairBlow.mp3", ksoundHulaShift = "hula_shift.mp3";
 
   SoundBlackjack(Autocleaner* owner, bool fHula)

@@ -10,7 +10,8 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/font_loading/Kfont.h"
 
-// Both rooms: a Mav that relays the server's pushes to the place's root, and a view that loads and then makes that.
+// The rooms of the lobby and of the match. Each has a Mav that passes the server's pushes to the place's root, and a
+// view that first loads the assets and then makes that root.
 namespace brannock {
 namespace caskBrannock_cpp {
 
@@ -61,7 +62,7 @@ void MavRoomBrannockLobby::command_playVsAI() {
   if (m_root) m_root->testGoToAIGame();
 }
 
-// As large as the game's stage.
+// The base of both views, which are as large as the game's stage.
 class ViewRoomFootball : public ViewRoom {
  public:
   double width() const override { return m_area.width; }
@@ -91,7 +92,7 @@ class ViewRoomFootball : public ViewRoom {
   Ref<BrannockAssetManager> m_assets;
 };
 
-// Shown once all is loaded.
+// The view of the match. It is shown when everything has been loaded.
 class ViewRoomBrannock : public ViewRoomFootball {
  public:
   ViewRoomBrannock(Autocleaner* owner, MavRoomBrannock* mav) : ViewRoomFootball(owner), m_mav(mav) {}
@@ -111,7 +112,7 @@ class ViewRoomBrannock : public ViewRoomFootball {
   const Ref<MavRoomBrannock> m_mav;
 };
 
-// Shown at once, with its own loading display.
+// The view of the lobby. It is shown at once, with its own loading display.
 class ViewRoomBrannockLobby : public ViewRoomFootball {
  public:
   ViewRoomBrannockLobby(Autocleaner* owner, MavRoomBrannockLobby* mav) : ViewRoomFootball(owner), m_mav(mav) {}
@@ -135,8 +136,8 @@ class ViewRoomBrannockLobby : public ViewRoomFootball {
   Ref<LoadingDisplay> m_loadingDisplay;
 };
 
-// A view is made on the next frame. One that isn't wanted any more ends at once, so that the cache is free for the
-// next place.
+// Makes the view in the next frame. If it is cancelled, the view ends at once, so that the next place can have the
+// cache.
 template <class V, class M>
 class Build : public CancellableForAutoclean {
  public:

@@ -5,7 +5,7 @@
 namespace brannock {
 using namespace app;
 
-// The match.
+// The entry class of the match.
 struct CaskBrannock : ComponentPlace {
   Ref<MavRoom> buildMav(Autocleaner* owner, Room* room) override;
   Ref<Cancellable> buildView(Autocleaner* owner, MavRoom* mav, const Built& functionCallback) override;

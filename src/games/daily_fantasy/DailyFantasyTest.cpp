@@ -24,7 +24,7 @@ Ref<RosterData> athlete(std::string_view stPosition, int32_t salary,
   return row;
 }
 
-// The salaries that the first slot gets in many runs; 0 when it stays open.
+// The salaries that the auto-draft picks for the first slot in many runs; 0 if it stays open.
 std::set<int32_t> firstPicks(const std::vector<std::string>& rgstPosition, int32_t cap, const Roster& roster) {
   std::set<int32_t> salaries;
   PRandom random(1);
@@ -94,7 +94,7 @@ TEST(DailyFantasy, writesNamesAndPositions) {
   EXPECT_TRUE(DFSCommon::containsPosition("LF/CF/RF", "CF") && DFSCommon::containsPosition("*", "C"));
   EXPECT_FALSE(DFSCommon::containsPosition("LF/CF/RF", "C") || DFSCommon::containsPosition("PG", "PG/SG"));
 
-  // Keys that are put together.
+  // These texts have keys that are assembled, so they are tested for each value.
   for (const KAthleteStatus& status : KAthleteStatus::rows()) EXPECT_FALSE(status.stDisplay().starts_with("INVALID"));
   for (const KDateRange& range : KDateRange::rows()) {
     EXPECT_EQ(text(range.toString(), range.stAbbreviated({}).toString()).find("INVALID"), std::string::npos);
@@ -159,7 +159,7 @@ TEST(DailyFantasy, onlyTheAnswerToTheLatestRequestCounts) {
   auto answer = [](const MessageBody& body, const Message& request) { return SretvalVersioned{{body, request}}; };
   EXPECT_TRUE(answer(first, first).fOutdated());
   EXPECT_TRUE(!answer(second, second).fOutdated() && answer(second, second).fSuccessForSport());
-  // One that doesn't repeat the version has failed: nothing else is coming.
+  // An answer that doesn't repeat the version counts as failed, since no other will come.
   SretvalVersioned bare = answer(MessageBody::makeBody(Tag::kTagDetails), second);
   EXPECT_FALSE(bare.fOutdated() || bare.fSuccess());
 }
@@ -171,11 +171,11 @@ TEST(AutoDraft, drawsAmongTheDearestWhoFit) {
   EXPECT_EQ(firstPicks({"QB"}, 50'000, passers), (Salaries{10'000, 9000}));
   EXPECT_EQ(firstPicks({"QB"}, 3000, passers), (Salaries{0}));
 
-  // Enough is kept aside for the other slots, although that is less than an even share.
+  // Enough salary is kept for the other slots, even if that is less than an equal share.
   passers.push_back(athlete("TE", 15'000));
   EXPECT_EQ(firstPicks({"QB", "TE"}, 20'000, passers), (Salaries{4000}));
 
-  // Who is hurt is taken only when there is nobody else.
+  // An injured athlete is only picked if there is nobody else.
   Roster hurt{athlete("QB", 9000, KAthleteStatus::DayToDay)};
   EXPECT_EQ(firstPicks({"QB"}, 50'000, hurt), (Salaries{9000}));
   hurt.push_back(athlete("QB", 5000));
@@ -192,7 +192,7 @@ TEST(Draft, keepsItsPicksAndTakesOnlyLineupsThatFit) {
   AutoDraft(KSport::ProFootball, draft.rgstDraftPosition, roster).run(draft, 0, random);
   EXPECT_EQ(draft.cSalaryDrafted(), 14'000);
 
-  // He has a row for each of his games, and only the picked one shows it.
+  // An athlete has a row for each of his games. Only the picked one is marked.
   draft.slots[2]->idAthleteInDatabase = Long::fromInt(1);
   EXPECT_EQ(draft.slotOf(*roster[0]), 2);
   EXPECT_TRUE(draft.fPicked(*draft.slots[2]) && !draft.fPicked(*roster[0]));

@@ -50,7 +50,7 @@ void AssetManager::onLoaded() {
     m_txman->useAtlas(text(m_config.textureBasePath(), "/", atlas));
   }
   for (const auto& [name, description] : std::exchange(m_mp_name_font, {})) {
-    // Without a font the numbers are written in plain letters.
+    // If a font can't be loaded, its numbers appear in an ordinary typeface.
     try {
       auto font = glaze::BitmapFont::read(m_txman->create(text(kTxDefaults, "/number_fonts/", name)), description);
       m_rgnameRegistered.push_back(glaze::BitmapFont::registerBitmapFont(font, name));

@@ -13,11 +13,12 @@ class Txman;
 namespace slotmachine {
 using namespace app;
 
-// One machine's art, for as long as this lives: its manifest answers the shared names that it has too, its atlases are
-// in use, and its number fonts are registered. Views take the pictures through their own handles.
+// The art of one machine, which is available for as long as this object lives: the pictures of the machine's own
+// manifest replace shared ones of the same name, its atlases are loaded, and its number fonts are registered. Views get
+// the pictures by their own `txman`.
 class AssetManager : public SubscriberBase {
  public:
-  // The shared manifest must be loaded.
+  // The shared manifest must have been loaded before.
   AssetManager(Autocleaner* owner, const ConfigSlotMachine& config, const Callback<void()>& functionReady);
   ~AssetManager() override;
 

@@ -6,7 +6,7 @@
 namespace slotmachine {
 namespace caskSlotMachine_cpp {
 
-// A view that is given up ends at once: the next machine's art and fonts go by the same names.
+// Cancels the loading of a view. The view ends at once, since the next machine's art and fonts have the same names.
 struct Loading : Cancellable {
   explicit Loading(ViewRoomSlotMachine* view) : view(view) {}
   void cancel() override {

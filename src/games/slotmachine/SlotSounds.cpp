@@ -5,7 +5,7 @@
 namespace slotmachine {
 namespace slotSounds_cpp {
 
-// In the order of `KsoundSlot`. Those without a folder are the machine's own.
+// The files, in the order of `KsoundSlot`. Those without a folder are different for each machine.
 constexpr struct {
   std::string_view file;
   double volume = 1, dtickBlock = 100;
@@ -43,7 +43,7 @@ gamekit::Sounds::Sound soundOf(KsoundSlot ksound) {
 }  // namespace slotSounds_cpp
 
 SlotSounds::SlotSounds(const ConfigSlotMachine& config) : Sounds(nullptr, config.soundPath()) {
-  // Those of the first spin mustn't come late.
+  // These sounds are loaded now, so that the first spin has them in time.
   for (KsoundSlot ksound : {KsoundSlot::Spin, KsoundSlot::ReelSpinning, KsoundSlot::ReelLockIn}) {
     load(slotSounds_cpp::soundOf(ksound));
   }

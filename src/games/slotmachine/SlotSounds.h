@@ -15,7 +15,7 @@ enum class KsoundSlot {
 };
 // clang-format on
 
-// All that one machine lets hear. Everything falls silent with it.
+// The sounds of one machine. All of them stop when it ends.
 class SlotSounds : public gamekit::Sounds {
  public:
   explicit SlotSounds(const ConfigSlotMachine& config);
@@ -23,7 +23,7 @@ class SlotSounds : public gamekit::Sounds {
   void play(KsoundSlot ksound);
   void loop(KsoundSlot ksound);
   void stop(std::initializer_list<KsoundSlot> rgksound);
-  // A symbol's own; for none and for Wild the general one.
+  // Plays the sound of a winning symbol. Without a symbol, and for Wild, it is the general one.
   void playWin(std::optional<KposType> kpos);
   void playScatter(int ireel);
   void playBackgroundMusic();

@@ -8,7 +8,8 @@ namespace bet_zone {
 
 MavBetList::MavBetList(MavRoomZurozur* room, KquestionCategory category)
     : Mav(room), m_room(room), m_category(category) {
-  // During a long visit questions close and odds move. This answer is here before the next one.
+  // During a long visit questions close and odds change, so the questions are requested again. This answer arrives
+  // before that of the next request.
   auto onQuestions = [](MavBetList* self, const SretvalBetQuestions& sretval) {
     if (sretval.fSuccess) self->m_room->setQuestionGroups(sretval.rgQuestionGroups);
   };
@@ -90,7 +91,7 @@ void MavBetList::command_placeBet() {
 
 void MavBetList::onBetEnded(const Bet& bet, Kserror kserror) {
   if (kserror == Kserror::Success) m_backed.emplace(bet.question->id, bet.answer().id);
-  if (!fWaiting() || bet != m_bet) return;  // it was placed in an earlier list
+  if (!fWaiting() || bet != m_bet) return;  // the bet was placed from a list that has been closed since
   fWaiting_(false);
   if (kserror == Kserror::InsufficientMoney) return Linkshell::instance().showNoticeCoins();
   if (kserror != Kserror::Success) return kserror_(kserror);

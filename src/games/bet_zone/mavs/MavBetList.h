@@ -20,7 +20,7 @@ struct Bet {
   double coins = 0;
 };
 
-// The questions of a category, from the list of events to a bet.
+// The model of the bet list: it leads from a category's events to their questions, and on to a bet.
 class MavBetList : public Mav {
  public:
   static constexpr double kCoinsLeast = 100;
@@ -29,7 +29,7 @@ class MavBetList : public Mav {
 
   MavBetList(MavRoomZurozur* room, KquestionCategory category);
 
-  // The player's own bets are known, or can't be had.
+  // True once the player's own bets have arrived, or can't be had.
   PROPERTY(bool, fInitialized)
   double winPct() const { return m_winPct; }
   bool fBacked(const DataBetQuestion& question, const DataBetAnswer& answer) const;
@@ -38,9 +38,9 @@ class MavBetList : public Mav {
   COMMAND(command_back)
   COMMAND(command_close)
 
-  // Of all categories.
+  // The question types that any category offers.
   std::vector<KquestionType> rgkquestionTypeOptions() const;
-  // `Unknown` stands for the open events of the category.
+  // The questions of one type, by event. `Unknown` stands for all open events of the category.
   QuestionGroups groupsOfType(KquestionType type) const;
   void selectGroup(DataQuestionGroup* group);
   const DataQuestionGroup& betGroupSelected() const { return *m_betGroupSelected; }
@@ -49,7 +49,8 @@ class MavBetList : public Mav {
   void selectAnswer(DataBetQuestion* question, int32_t ianswer);
   const DataBetQuestion& betQuestionSelected() const { return *m_bet.question; }
   const DataBetAnswer& betAnswerSelected() const { return m_bet.answer(); }
-  // By the balance and the question's limit. The amount may be anything: it is checked when the bet is placed.
+  // The highest stake that the balance and the question's limit allow. An amount is only compared with it when the bet
+  // is placed.
   double coinsMost() const;
   PROPERTY_RW(double, betAmount)
 
@@ -59,7 +60,7 @@ class MavBetList : public Mav {
   void onBetEnded(const Bet& bet, Kserror kserror);
   const Trig trig_successfulBet = trigNext();
 
-  // Success while there is nothing to show.
+  // What to tell the player instead of a list; `Success` while there is nothing to tell.
   PROPERTY(Kserror, kserror, Kserror::Success)
   COMMAND(command_closeErrorPopup)
 

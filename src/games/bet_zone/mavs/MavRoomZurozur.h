@@ -10,23 +10,23 @@ class Round;
 
 namespace bet_zone {
 
-// The room: on entry it fetches the questions and claims what has been won. It books the bets too, which go on when
-// their list is closed.
+// The model of the room. On entry it fetches the questions and claims what the player has won. It also books the bets,
+// which go on when the bet list is closed.
 class MavRoomZurozur : public MavRoomSocial {
  public:
   MavRoomZurozur(Autocleaner* owner, Room* room);
   ~MavRoomZurozur() override;
 
-  // Both requests have ended; after a failure the room has nothing to offer.
+  // True once both requests have ended. After a failure the room has nothing to offer.
   PROPERTY(bool, fInitialized)
   bool fFailed() const { return m_fFailed; }
 
   const QuestionGroups& rgQuestionGroups() const { return m_rgQuestionGroups; }
   void setQuestionGroups(const QuestionGroups& rgQuestionGroups) { m_rgQuestionGroups = rgQuestionGroups; }
-  // Those on offer, in the order of their first groups.
+  // The categories on offer, in the order in which they first occur.
   std::vector<KquestionCategory> rgcategory() const;
 
-  // What the claim has settled, and the tickets haven't shown yet.
+  // Questions that the claim has settled and the tickets haven't shown yet.
   Questions rgQuestionResults;
   double totalWinnings() const { return m_totalWinnings; }
 

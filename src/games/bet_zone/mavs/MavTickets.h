@@ -9,19 +9,19 @@ namespace bet_zone {
 
 class MavRoomZurozur;
 
-// The player's own bets. It books nothing: the room has done so with its claim.
+// The player's own bets. Nothing is booked here: the room has done so with its claim.
 class MavTickets : public Mav {
  public:
   explicit MavTickets(MavRoomZurozur* room);
 
-  // The request has ended, perhaps in failure.
+  // True once the request has ended, perhaps in failure.
   PROPERTY(bool, fInitialized)
   bool fFailed() const { return m_fFailed; }
 
-  // The earliest start first; and the latest bet first.
+  // Open bets are sorted by their start, the earliest first; results by their bet, the latest first.
   const Questions& rgQuestionOpen() const { return m_rgQuestionOpen; }
   const Questions& rgQuestionHistory() const { return m_rgQuestionHistory; }
-  // It was settled on entry, and is shown for the first time.
+  // Tells whether a question was settled on entry and is shown for the first time.
   bool fNew(const DataBetQuestion* question) const;
   bool fAnyNew() const { return !m_rgQuestionNew.empty(); }
 

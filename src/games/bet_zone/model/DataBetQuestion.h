@@ -30,15 +30,15 @@ struct DataBetAnswer {
 struct DataBetWager {
   double coinsBet = 0, payout = 0;
   bool paidOut = false;
-  bool justPaidOut = false;  // with the very answer that tells of it
+  bool justPaidOut = false;  // paid by the answer that it was read from
 };
 
 // A question on offer, or one of the player's tickets. A ticket has its wager, and the backed answer first.
 struct DataBetQuestion : virtual Object, HeaderBarDataInterface {
-  // None without its fields, its start or any answer that has odds.
+  // Gives none if the message lacks its fields, its start or an answer with odds.
   static Ref<DataBetQuestion> fromMessage(const MessageBody& body);
 
-  // 9/30/2016, and 7:05 on a second line.
+  // The start's date and time on two lines: 9/30/2016, and 7:05.
   std::string startDateString() const;
 
   double maxBetAmount(double coinBalance) const {
@@ -50,7 +50,7 @@ struct DataBetQuestion : virtual Object, HeaderBarDataInterface {
   bool isMatchingBet(const DataBetQuestion& other) const;
   bool fWon() const { return answers[0].status == KanswerStatus::Won; }
 
-  // Of a ticket: type, event, stake, odds, gross win, start.
+  // The columns of a ticket: type, event, stake, odds, gross win, start.
   ColumnValue getDataValueByIndex(int32_t index) const override;
 
   Long id, eventID, priceID;
@@ -68,13 +68,14 @@ using Questions = std::vector<Ref<DataBetQuestion>>;
 
 // The questions of one event. It has at least one, and the first says what the event is.
 struct DataQuestionGroup : virtual Object, HeaderBarDataInterface {
-  // In the order in which their events first appear. A question without an event is a group by itself.
+  // Groups questions by event, in the order in which the events first appear. A question without one is a group by
+  // itself.
   static std::vector<Ref<DataQuestionGroup>> group(const Questions& questions);
 
   const DataBetQuestion& first() const { return *questions[0]; }
   bool hasOpenBets() const { return numOpenBets > 0; }
 
-  // Type, event, start.
+  // The columns of an event: type, event, start.
   ColumnValue getDataValueByIndex(int32_t index) const override;
 
   Questions questions;

@@ -32,15 +32,15 @@ enum class KquestionType {
 };
 // clang-format on
 
-// The first stands for unknown numbers.
+// Unknown numbers give the first status.
 KquestionStatus kquestionStatusFromID(int32_t id);
 
 FString nameUI(KquestionCategory category);
 FString nameUI(KquestionType type);
 
-// The name of one of the game's textures.
+// The full name of one of the game's textures.
 std::string tx(std::string_view name);
-// Empty for a type without an icon.
+// The texture of a type's icon; empty for a type without one.
 std::string txname(KquestionType type);
 
 }  // namespace bet_zone

@@ -8,7 +8,7 @@
 
 namespace bet_zone {
 
-// Those that can be read.
+// Reads the questions of an answer, and skips those that can't be read.
 Questions readQuestions(const MessageBody& msgbody);
 
 struct SretvalBetQuestions : Sretval {
@@ -20,9 +20,9 @@ struct SreqBetQuestions : SreqInfo<MsgTag::kTagMessageBetQuestions, SretvalBetQu
 struct SretvalMyBetQuestions : Sretval {
   explicit SretvalMyBetQuestions(const Sretval& sretval);
 
-  // No number without bets.
+  // The share of bets that were won, in percent; NaN without bets.
   double winPct() const { return 100 * cWins / cBets; }
-  // What a claim has settled, refunds included, and what it has paid for that.
+  // The questions that a claim has settled, refunds included.
   Questions rgQuestionResults() const;
   Outcome outcome() const;
 

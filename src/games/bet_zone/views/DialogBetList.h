@@ -6,7 +6,7 @@
 
 namespace bet_zone {
 
-// Shows one pane at a time: the events, the questions of one, or the stake.
+// The bet list. It shows one pane at a time: the events, the questions of one, or the stake.
 class DialogBetList : public DialogBetZone {
  public:
   DialogBetList(Autocleaner* owner, MavBetList* mav);

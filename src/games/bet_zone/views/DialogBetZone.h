@@ -6,10 +6,10 @@
 #include "games/bet_zone/model/DataBetQuestion.h"
 #include "games/bet_zone/views/KstyleZurozur.h"
 
-// What the bet list and the tickets share.
+// The frame that the bet list and the tickets share.
 namespace bet_zone {
 
-// The content begins with a bar of controls, which lies on the header's band. The panes stand below it.
+// The bar of controls with which a dialog's content begins lies on the header's band. The panes stand below it.
 constexpr double kHeightBar = 150, kWidthPane = 2420, kHeightPane = 1550;
 constexpr double kWidthRow = kWidthPane - 60, kHeightRow = 150;
 
@@ -27,7 +27,7 @@ class PaneList : public SpriteView {
 
   SpriteHeaderBar* header() const { return m_header; }
 
-  // Empties it; the text stands there until a row is added.
+  // Removes all rows. The text is shown until one is added.
   void clear(const FString& stEmpty);
   void add(Object* data, double height, const LazyimgTabPanelEntry::CreateDob& functionCreateDob);
 
@@ -37,12 +37,12 @@ class PaneList : public SpriteView {
   Ref<Label> m_labelEmpty;
 };
 
-// An empty row on its stripe.
+// Adds an empty row, on the stripe that follows the last one's.
 Ref<SpriteOddEvenListItem> mkRow(LazyimgTabPanelEntry& entry);
-// The type's icon, or its name where it has none.
+// Makes a question type's icon, or its name where it has none.
 Ref<DisplayObject> mkTypeSign(SpriteRow& row, KquestionType type);
 
-// As the player has chosen in the account center.
+// An answer's odds, in the notation that the player has chosen in the account center.
 FString stOdds(const DataBetAnswer& answer);
 
 }  // namespace bet_zone

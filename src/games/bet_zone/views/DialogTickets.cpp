@@ -18,7 +18,7 @@ constexpr double kHeightTicket = 180, kHeightWinnings = 220;
 
 const Ref<Ksound> kSoundWon = Ksound::mk("i/zv/world/bet_zone/sounds/won.mp3");
 
-// What has become of a ticket; the text is none while the event is still to come.
+// A ticket's result in words; no text if the event is still to come.
 std::pair<FString, Ref<StyleText>> verdictOf(const DataBetQuestion& question) {
   if (!question.bet->paidOut)
     return {question.isPending() ? LS("qy.zurozur.tickets.pending") : FString(), KstyleZurozur::styleTextBet};

@@ -5,7 +5,7 @@
 
 namespace bet_zone {
 
-// The open bets and the results, a tab each.
+// The player's tickets: a tab for the open bets and one for the results.
 class DialogTickets : public DialogBetZone {
  public:
   DialogTickets(Autocleaner* owner, MavTickets* mav);

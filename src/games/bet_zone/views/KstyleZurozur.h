@@ -15,7 +15,7 @@ class StyleListbox;
 
 namespace bet_zone {
 
-// The dialogs are dark.
+// The text and button styles of the two dialogs, for a dark ground.
 struct KstyleZurozur {
   static const StyleRow<StyleText> styleTextTitle, styleTextBlueTitle, styleTextNormal, styleTextNormalAlpha,
       styleTextDate, styleTextBet, styleTextWin, styleTextWinningsLarge, styleTextNormalCoin, styleTextNormalLarge,

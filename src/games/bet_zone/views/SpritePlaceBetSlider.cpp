@@ -11,7 +11,7 @@ namespace bet_zone {
 namespace spritePlaceBetSlider_cpp {
 
 constexpr double kMiddle = kWidthPane / 2, kLengthSlider = 1600;
-// The middles of the lines.
+// The vertical middles of the lines.
 constexpr double kYAnswer = 150, kYInput = 370, kYSlider = 580, kYRanges = 790, kYGain = 990, kYTotal = 1110,
                  kYPlace = 1370;
 

@@ -9,7 +9,7 @@ class StakeSlider;
 
 namespace bet_zone {
 
-// The stake for the selected answer: typed, slid or chosen as a share of the limit, with what it would win.
+// The pane in which the stake is chosen: typed, slid or taken as a share of the limit. It tells what the bet would win.
 class SpritePlaceBetSlider : public SpriteView {
  public:
   SpritePlaceBetSlider(Autocleaner* owner, MavBetList* mav);

@@ -34,7 +34,7 @@ void ViewRoomZurozur::onManifest() {
 void ViewRoomZurozur::onInitialized() {
   using namespace viewRoomZurozur_cpp;
   if (!m_mav->fInitialized()) return;
-  // What most come for leads the eye.
+  // The first category is the one that most players come for, so its button stands out.
   Ref<StyleButton> style = KstyleDialog::Standard->styleButtonConfirm(),
                    quiet = KstyleDialog::Standard->styleButtonCancel();
   for (double y = kMargin; KquestionCategory category : m_mav->rgcategory()) {

@@ -18,7 +18,7 @@ CardPat joined(CardPat first, CardPat second) {
   return first;
 }
 
-// A block of squares, in every place that it fits into.
+// A pattern for each place into which a block of squares fits.
 List blocks(int32_t cRow, int32_t cCol) {
   List list;
   for (int32_t top = 0; top + cRow <= DIMENSION; ++top) {

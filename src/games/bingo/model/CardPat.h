@@ -10,17 +10,17 @@ namespace bingo {
 
 constexpr int32_t DIMENSION = 5;
 
-// What stands on a square or a ball.
+// The value of a square or a ball: a number, the free square, or nothing.
 struct Bingval {
   static constexpr int32_t VALUE_FREE = 99, kMost = 75, kPerColumn = 15;
 
-  // What is neither a ball's number nor the free square is empty.
+  // Makes a value; whatever is neither a ball's number nor the free square is empty.
   static Bingval mk(int32_t v) { return {(v >= 1 && v <= kMost) || v == VALUE_FREE ? v : 0}; }
 
   bool fEmpty() const { return v == 0; }
   bool fFree() const { return v == VALUE_FREE; }
   bool fBall() const { return !fEmpty() && !fFree(); }
-  // Of a ball.
+  // The column to which a ball's number belongs, from 0.
   int32_t iCol() const { return (v - 1) / kPerColumn; }
   char letter() const { return "bingo"[iCol()]; }
   bool operator==(const Bingval&) const = default;
@@ -34,7 +34,7 @@ class CardPat {
   static constexpr int32_t kSquares = DIMENSION * DIMENSION;
 
   CardPat() = default;
-  // A 1 for each square that is set and a 0 for each other. Blanks may part the rows.
+  // Reads a set from text: 1 for a square that is in it, 0 for one that isn't. Blanks may part the rows.
   explicit CardPat(std::string_view st);
   static CardPat fromBits(uint32_t bits);
   uint32_t bits() const { return m_bits; }
@@ -53,7 +53,7 @@ class CardPat {
 
 // A card wins with a set of patterns when it meets any one of them.
 struct KcardPats {
-  // In the order of their numbers, from 1.
+  // The sets, in the order of their numbers, from 1.
   enum Row {
     Standard = 1,
     Border,
@@ -77,7 +77,7 @@ struct KcardPats {
   };
   static constexpr int32_t MAX_PATTERNS = StandardAndSixPacks;
 
-  // `Standard` for a number that no set has.
+  // Gives `Standard` for a number that no set has.
   static const KcardPats& fromNumber(int32_t number);
   std::optional<CardPat> firstMet(CardPat cardpatPlayer) const;
 
@@ -88,21 +88,21 @@ struct KcardPats {
 // Holds the patterns in force, and judges daubs by them.
 class CardPatController {
  public:
-  // `Standard` is put in force when there are none.
+  // The patterns in force; `Standard` if none were set.
   static const std::vector<CardPat>& rgcardpatBingo();
   static void setBingoToKcardPats(const KcardPats& kcardpats) { s_kcardpats = kcardpats; }
   static void parseServerCardPatternStrings(const std::vector<std::string>& rgst);
 
   static bool fBingo(CardPat cardpatPlayer) { return fBingoInKcardpats(cardpatPlayer, s_kcardpats); }
   static bool fBingoInKcardpats(CardPat cardpatPlayer, const KcardPats& kcardpats);
-  // The pattern that the last successful test has met.
+  // The pattern that the last successful test has found.
   inline static std::optional<CardPat> cardpatLastBingo;
 
   static bool hasOneRemaining(CardPat cardpatPlayer, CardPat cardpatBingo);
-  // The squares that would each complete a pattern.
+  // The squares of which each one alone would complete a pattern.
   static CardPat getLastDaubForBingoFromRgCardPat(CardPat cardpatPlayer, const std::vector<CardPat>& rgcardpat);
   static int32_t getMinimumDaubsNeededForBingo(CardPat cardpatPlayer);
-  // All squares of the patterns that lack exactly one.
+  // All squares of the patterns that lack exactly one daub.
   static CardPat getOneLeftContributors(CardPat cardpatPlayer);
 
  private:

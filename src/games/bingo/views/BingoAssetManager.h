@@ -13,7 +13,7 @@ namespace bingo {
 
 using namespace app;
 
-// Of titles, and of what is written on paper.
+// The colours of titles, and of what is written on paper.
 constexpr uint32_t kColorGold = 0xFFD966, kColorInk = 0x2B1724;
 
 struct BingoConstants {
@@ -21,8 +21,8 @@ struct BingoConstants {
   static constexpr Rect kStage{0, 0, STAGE_WIDTH, STAGE_HEIGHT};
 };
 
-// The pictures, typeface and click of one room. Pictures go by their short names, "lobby_bg", and come from the first
-// folder that has one: so a theme's take the place of the standard ones.
+// The pictures, typeface and click sound of one room. Pictures go by short names such as "lobby_bg", and come from the
+// first folder that has one: a theme's pictures so replace the standard ones.
 class BingoAssetManager : public CancellableForAutoclean {
  public:
   BingoAssetManager(Autocleaner* room, Txman* txman, std::vector<std::string> rgfolder, const Ktypeface* ktypeface,
@@ -32,12 +32,12 @@ class BingoAssetManager : public CancellableForAutoclean {
   const Ktypeface* const ktypefaceDefault;
   const Ref<Ksound> ksoundClick;
 
-  // Empty when no folder has it.
+  // The full name of a picture; empty when no folder has it.
   std::string txname(std::string_view name) const;
-  // Made once, and kept until the room ends.
+  // A texture, which is made once and kept until the room ends.
   glaze::Texture* getTexture(const std::string& name);
 
-  // Of a charm's still picture; empty when no loaded manifest has it.
+  // The full name of a charm's still picture; empty when no loaded manifest has it.
   static std::string getCharmTextureString(std::string_view urlItem);
 
  private:
@@ -46,7 +46,7 @@ class BingoAssetManager : public CancellableForAutoclean {
   std::map<std::string, Ref<glaze::Texture>> m_mp_name_texture;
 };
 
-// The base of the views of both games. Each `add…` puts what it makes on top.
+// The base of the views of both bingo games. Each `add…` function puts what it makes on top.
 class SpriteBingo : public gamekit::ViewPanel {
  public:
   using Done = Callback<void()>;
@@ -55,31 +55,32 @@ class SpriteBingo : public gamekit::ViewPanel {
   SpriteBingo(Autocleaner* owner, BingoAssetManager* assets);
   explicit SpriteBingo(SpriteBingo* parent) : SpriteBingo(parent, parent->m_assets.get()) {}
 
-  // Owned by this view, with its origin at the point.
+  // Makes a view that this one owns, with its origin at the point.
   template <class T = SpriteBingo, class... Args>
   Ref<T> addPart(Point at, Args&&... args) {
     return addAt(make<T>(this, std::forward<Args>(args)...), at);
   }
-  // The first fills the box. The second has its own size, and turns about its middle.
+  // Adds a picture: the first function stretches it to the box, the second keeps its size and puts its pivot in the
+  // middle.
   Ref<glaze::Image> addPicture(const std::string& name, const Rect& box);
   Ref<glaze::Image> addPictureAt(const std::string& name, Point middle, double scale = 1);
-  // Of the pictures that end in "_up", "_over" and "_down", or of the one of that very name.
+  // A button's style from the pictures `name` + "_up", "_over" and "_down", or from the picture `name` alone.
   Ref<StyleButton> styleOfKey(const std::string& name, const Letters& letters, const std::string& nameDisabled = {});
   Ref<ButtonText> addKey(const std::string& name, const Rect& box, const Clicked& functionClick, const FString& st = {},
                          const Letters& letters = {64});
-  // Stopped, at the beginning of its animation "on".
+  // Adds a skeleton, stopped at the beginning of its animation "on".
   Ref<SpriteArmature> addArmature(const std::string& nameSkeleton, const std::string& nameArmature, Point middle);
-  // Coins fly from it for a moment, to the shell's counter unless another goal is named.
+  // Sends coins flying from `source` for a moment: to `destination`, or else to the shell's coin counter.
   void coinBeam(DisplayObject* source, Point from, DisplayObject* destination = nullptr);
 
-  // Each takes the place of the tween that this view has last made for the object.
+  // Makes a tween, in place of the one that this view has last made for the object.
   Ref<Tweener> tween(DisplayObject* dob, int32_t dtick, const Easing& easing = {});
   void stopTween(DisplayObject* dob);
-  // What has faded out is invisible.
+  // Fades an object, which becomes invisible once it has faded out.
   void fadeTo(DisplayObject* dob, double alphaStart, double alphaEnd, const Done& functionDone = nullptr);
   void moveTo(DisplayObject* dob, Point to);
   void popIn(DisplayObject* dob, double scaleStart);
-  // To and fro, until its tween is stopped.
+  // Lets an object grow and shrink until its tween is stopped.
   void throb(DisplayObject* dob, double scale);
   void blink(DisplayObject* dob);
 
@@ -92,7 +93,7 @@ class SpriteBingo : public gamekit::ViewPanel {
   std::vector<Weak<Tweener>> m_rgtweener;
 };
 
-// The base of all popups, laid out in the whole stage. It takes no clicks while it fades out.
+// The base of all popups, laid out in the stage's coordinates. A popup takes no clicks while it fades out.
 class SpritePopup : public SpriteBingo {
  public:
   SpritePopup(SpriteBingo* parent, bool fBackdrop, const Done& functionHidden = nullptr);
@@ -100,7 +101,7 @@ class SpritePopup : public SpriteBingo {
   virtual void show();
   void hide() { fadeAway({this, &SpritePopup::onHideDone}); }
   void hideNoCallback() { fadeAway(nullptr); }
-  // From the beginning of the fade in to the beginning of the fade out.
+  // True from the beginning of the fade in to the beginning of the fade out.
   bool fShown() const { return m_fShown; }
 
  protected:

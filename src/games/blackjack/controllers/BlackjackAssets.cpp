@@ -16,7 +16,7 @@ BlackjackAssets::BlackjackAssets(Autocleaner* owner, std::string_view theme, con
                              {this, &BlackjackAssets::onManifests});
 }
 
-// A page of an atlas is only fetched when a picture is cut from it.
+// Creates the pictures: an atlas page is only fetched when one of its pictures is created.
 void BlackjackAssets::onManifests() {
   m_fLoaded = true;
   auto txman = make<Txman>(this);
@@ -25,7 +25,7 @@ void BlackjackAssets::onManifests() {
   m_funcOnAssetsLoaded();
 }
 
-// Manifests that are still loading can't be unloaded, and serve the next visit.
+// Manifests that are still being loaded can't be unloaded. They are kept for the next visit.
 void BlackjackAssets::onDispose() {
   SubscriberBase::onDispose();
   if (!m_fLoaded) return;

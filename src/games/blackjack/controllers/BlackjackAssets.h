@@ -5,14 +5,14 @@
 
 namespace blackjack::classic {
 
-// The pictures of one visit to the classic table, in one of its two themes. They are given back with the owner.
+// The pictures of one visit to the classic table, in one of its two themes. They are released with the owner.
 class BlackjackAssets : public SubscriberBase {
  public:
   static constexpr std::string_view ktheme_Hula = "hula", ktheme_Classic = "classic";
 
-  // A place that has "hula" in its name wears that theme.
+  // The theme of a place: hula if its name contains "hula".
   static std::string_view themeOf(std::string_view stPlace);
-  // Of what both themes share: txShared("frames/betbar").
+  // The full name of a picture that both themes share: txShared("frames/betbar").
   static std::string txShared(std::string_view stName) { return text("games/blackjack/shared/", stName); }
 
   // Calls back once all manifests and skeletons are there.

@@ -11,10 +11,10 @@ namespace blackjack::classic {
 
 namespace blackjackCore_cpp {
 
-// The room is the table.
+// There is one table in each room, so all have the same id.
 constexpr std::string_view kTableID = "0";
 
-// Of another player's action.
+// The sound of another player's action.
 SoundBlackjack::File soundOf(const BlackjackStatus& status, const Player& player) {
   if (status.playerStand > 0) return SoundBlackjack::ksoundStay;
   if (status.playerHit > 0) return SoundBlackjack::ksoundHit;
@@ -33,7 +33,7 @@ void BlackjackCore::onDispose() {
   SubscriberBase::onDispose();
 }
 
-// What the server says
+// The server's messages
 
 void BlackjackCore::onMessageReceived(const std::string& stBatch) {
   std::vector<Xml> messages = BlackjackMessaging::messagesOf(stBatch);
@@ -199,7 +199,7 @@ void BlackjackCore::timeoutUpdateFunction(int32_t tics, int32_t total) {
   timeoutClientExpiredStand.fire();
 }
 
-// The server's own clock has run out.
+// Called when the server's own time limit has ended a player's turn.
 void BlackjackCore::playerTimedOut() {
   if (!fMyTurnShown()) return;
   resetTimeout();

@@ -30,23 +30,24 @@ class BlackjackCore : public SubscriberBase {
 
   BlackjackCore(Autocleaner* owner, SoundBlackjack* sounds);
 
-  // For the gateway.
+  // Events for the gateway, which passes them on to the server and the shell.
   Event<const std::string&> sendmessage;
   Event<> leftTable, notEnoughCash;
 
-  // For the screen.
+  // Events for the screen, to which something new is to be shown.
   Event<> newState, gotTable, toggledHelp;
-  // For good: nothing more is shown.
+  // Fired when the game is over for good, and nothing more is shown.
   Event<> stoppedAllTimers;
-  // The player's time has run out. With the second the core has stood for him, or declined insurance.
+  // Fired when the player's time has run out. With the second event, the core has acted for him: he stands, or declines
+  // insurance.
   Event<> timeoutClientExpired, timeoutClientExpiredStand;
-  // How much of the time of that seat has passed; it may exceed 1.
+  // Fired with the share of a seat's time that has passed, which may exceed 1, and with the seat.
   Event<double, int32_t> timerupdate;
-  // An avatar is to be shown at this position.
+  // Fired when an avatar is to be shown at a position.
   Event<rooms::ViewAvatar*, int32_t> placed;
-  // With the user's id.
+  // Fired with the id of the user on whom the spotlight falls.
   Event<int32_t> spotlightActivated;
-  // The offer, with its amount; its end; and the player's answer.
+  // Fired when insurance is offered, with its amount; when the offer ends; and when the player has answered it.
   Event<int32_t> insuranceShown;
   Event<> insuranceHidden;
   Event<bool> insuranceAnswered;
@@ -55,23 +56,23 @@ class BlackjackCore : public SubscriberBase {
   BlackjackGameCore blackjackGame;
   int32_t minBuyIn = 0;
   bool currentlyShowingOutOfCoinsUI = false;
-  // Nobody is asked whether he is still playing, or sent away.
+  // While true, the player is neither asked whether he is still there nor sent away.
   bool debugMode = false;
 
   int32_t currentPlayerID() const { return blackjackGame.yourPlayerID; }
   int32_t playerSeat() const { return blackjackGame.playerSeat(); }
   bool currentlyShowingTimeoutUI() const { return m_currentlyShowingTimeoutUI; }
 
-  // The screen is up: asks for the table, and then for a seat.
+  // Called when the screen is up: asks the server for the table, and then for a seat.
   void onGameReady();
   void onMessageReceived(const std::string& stBatch);
 
-  // The one that is being shown; none before the first.
+  // The state that is being shown; none before the first.
   BlackjackState* currentState() const { return m_currentState; }
-  // Makes the oldest that hasn't been shown the current one. False when there is none.
+  // Makes the next state of the queue the current one. Returns false when the queue is empty.
   bool takeNextState();
 
-  // The player's decisions.
+  // Decisions of the player.
   void blackjackBet(int32_t betAmount) { decide({.bet = betAmount}, SoundBlackjack::ksoundBet); }
   void blackjackStand() { decide({.stand = 1}, SoundBlackjack::ksoundStay); }
   void blackjackHit() { decide({.hit = 1}, SoundBlackjack::ksoundHit); }
@@ -79,7 +80,7 @@ class BlackjackCore : public SubscriberBase {
   void buyInsurance(int32_t amount) { decide({.insurance = amount}); }
   void declineInsurance() { decide({.insurance = -1}); }
   void splitHand() { decide({.split = 1}); }
-  // He has coins again.
+  // Returns a player to the game who has coins again.
   void checkBackIn();
   void leaveTable();
 
@@ -87,11 +88,11 @@ class BlackjackCore : public SubscriberBase {
   void resetTimeout() { m_timeout.resetTimeout(); }
   // Tells the server that the player isn't going to bet.
   void forceTimeout();
-  // He is still playing.
+  // Tells that the player is still there, after he was asked.
   void clearTimeout();
   void stopAllTimers();
 
-  // Avatars are placed once both they and their seats are known, and stay where they were placed.
+  // Places an avatar at its seat. If either isn't known yet, that happens later; once placed, an avatar stays there.
   void addAvatar(int32_t userID, rooms::ViewAvatar* avatar);
   void updateAvatarLocations(const SeatOrder& seatOrder);
   void removePlayer(int32_t userID);
@@ -125,7 +126,7 @@ class BlackjackCore : public SubscriberBase {
   bool m_currentlyShowingTimeoutUI = false;
 
   std::map<int32_t, Ref<rooms::ViewAvatar>> m_dictPersons;
-  std::set<int32_t> m_playersSet;  // who has been placed
+  std::set<int32_t> m_playersSet;  // users whose avatars have been placed
   SeatOrder m_seatOrder;
 };
 

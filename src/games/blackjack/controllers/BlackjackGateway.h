@@ -8,8 +8,8 @@ namespace blackjack::classic {
 class BlackjackCore;
 struct ServerpushBlackjackMessage;
 
-// Joins the core to the game server and the shell. Batches that come before there is one are dropped: the table is
-// told whole when the core asks for it.
+// Connects the core to the game server and the shell. Batches that arrive before there is a core are dropped: it asks
+// for the whole table when it begins.
 class BlackjackGateway : public SubscriberBase {
  public:
   explicit BlackjackGateway(BlackjackCore* core);

@@ -19,7 +19,7 @@ void BlackjackTimeout::beginTimeout(int32_t seconds) {
   m_timeoutUpdateFunction(0, 1);
 }
 
-// By the clock, so that late frames don't add up.
+// Waits for the next tick by the clock, so that the delays of late frames don't add up.
 void BlackjackTimeout::awaitTick() {
   int32_t dtick = (m_timeoutTics + 1) * blackjackTimeout_cpp::kDtickTic - (platform::tick() - m_tickBegun);
   m_timeoutTimer.start(std::max(dtick, 1), {this, &BlackjackTimeout::onTick});

@@ -14,7 +14,7 @@ class BlackjackTimeout {
   BlackjackTimeout(Autocleaner* owner, const Update& timeoutUpdateFunction)
       : m_timeoutUpdateFunction(timeoutUpdateFunction), m_timeoutTimer(owner) {}
 
-  // For 0 seconds nothing is counted.
+  // Starts the countdown of a turn. With 0 seconds nothing is counted.
   void beginTimeout(int32_t seconds);
   void resetTimeout() { m_timeoutTimer.cancel(); }
 

@@ -33,7 +33,7 @@ MavGameState::MavGameState(Autocleaner* owner, const Betsize& betsize, bool fMul
   PlayerMe* me = Pcache::playerMe();
   subscribe(me, me->prop_coinBalance, {this, [](MavGameState* mav) { mav->ensureValidBet(true); }});
 
-  // Who comes at the end of a hand sees nothing of it; who comes during one sees it as it lies.
+  // A player who comes at the end of a hand doesn't see it. One who comes during a hand sees all cards lying there.
   m_fEnding = fHandOver(data.kgamestatus);
   m_fDealt = !fHandStart(data.kgamestatus);
   apply(data);
@@ -123,7 +123,7 @@ void MavGameState::beginHand() {
   ensureValidBet(false);
 }
 
-// Twice round the table, the dealer last.
+// Deals two cards to each seat, going round the table twice, with the dealer last.
 void MavGameState::deal() {
   std::vector<MavHand*> hands;
   for (MavPlayer* seat : *m_mvectorMavPlayer) {
@@ -164,7 +164,8 @@ void MavGameState::onSettled() {
   applyHeld();
 }
 
-// The seats that a solo player doesn't use stand too: he is idle only while all do.
+// Measures how long the player has been standing at all of his seats. Those that a solo player doesn't use count as
+// standing.
 void MavGameState::watchIdle() {
   bool fSeated = false;
   for (MavPlayer* seat : *m_mvectorMavPlayer) {
@@ -181,7 +182,7 @@ void MavGameState::onIdleTooLong() {
 
 // Seats
 
-// They spread from the middle one, to the right first.
+// Whether a solo player plays this seat. His seats spread from the middle one, first to the right.
 bool MavGameState::fPlays(int32_t iseat) const {
   int32_t iseatBase = kIseatCenter - (countSeats() - 1) / 2;
   return iseat >= iseatBase && iseat < iseatBase + countSeats();
@@ -224,7 +225,7 @@ bool MavGameState::fAffordable(double coinBet, int32_t countSeats) const {
   return coinBet * countSeats <= Pcache::playerMe()->coinBalance();
 }
 
-// 0 when there is none.
+// The next higher bet, or 0 if there is none.
 double MavGameState::coinBetNext() const {
   const double* next = std::ranges::upper_bound(mavGameState_cpp::kBets, coinBet());
   return next == std::end(mavGameState_cpp::kBets) ? 0 : *next;
@@ -242,7 +243,7 @@ void MavGameState::command_increaseBet() {
   Output::info(this, "INCREASED BET (", coinBet(), ")");
 }
 
-// To the next bet that can be paid; if none can, fewer hands are played.
+// Lowers the bet to the next one that the player can pay. If there is none, he plays fewer hands.
 void MavGameState::command_decreaseBet() {
   if (!fCanDecreaseSeat() && !fCanDecreaseBet()) return Output::info(this, "CAN'T DECREASE BET");
   for (double coins : mavGameState_cpp::kBets | std::views::reverse) {
@@ -274,7 +275,7 @@ void MavGameState::command_placeBet() {
   fPlacingBet = false;
   if (!ensureValidBet(true)) return;
   fPlacingBet = true;
-  // Those who stand go first, or the cards might be dealt without them.
+  // Seats that stand have to bet first: otherwise the cards might be dealt without them.
   for (Kplayerstatus status : {Kplayerstatus::StandingUp, Kplayerstatus::WaitingToBet}) {
     for (MavPlayer* seat : *m_mvectorMavPlayer) {
       bool fBets = seat->fMine() && (fMultiplayer || fPlays(seat->iseat()));

@@ -23,27 +23,27 @@ class MavGameState : public Mav {
   const Ref<Round> round;
   const Ref<MavDealer> mavDealer;
   MvectorOf_RO<MavPlayer>* mvectorMavPlayer() const { return m_mvectorMavPlayer; }
-  // None for who has no seat.
+  // The seat of a user; none if he has no seat.
   MavPlayer* findSeat(int32_t userid) const;
 
   PROPERTY(double, secondsTimeout)
   PROPERTY(Kgamestatus, kgamestatus)
-  // The seat that is active, or was last.
+  // The seat whose turn it is, or was last.
   PROPERTY(Ref<MavPlayer>, mavPlayerCurrent)
-  // 0 at a solo table until all five seats are the player's.
+  // The number of hands that a solo player chooses to play; 0 until all five seats are his.
   PROPERTY(int32_t, countSeats)
-  // Of each hand.
+  // The bet for each hand.
   PROPERTY(double, coinBet)
   PROPERTY(std::string, aaaDebug)
-  // The bet has been held against the balance anew.
+  // Fired when the bet has been compared with the balance anew.
   const Trig trig_betValidated = trigNext();
 
   bool fDoneDealing() const { return !m_timerDealing.fPending(); }
-  // The hand is over and its cards are gone, or were never seen; the next hasn't begun.
+  // True between two hands, once the cards of the last one are gone.
   bool fTableCleared() const { return m_fEnding && !m_timerSettling.fPending(); }
-  // The place on the screen that the dealer points at, or -1.
+  // The place on the screen to which the dealer points, or -1.
   int32_t iseatAction() const;
-  // Of the hands that were settled last.
+  // True if the player has won less than half of the hands that were settled last.
   bool fHouseWon() const { return 2 * m_countHandsWon < m_countHandsPlayed; }
 
   double coinBetTotal() const { return coinBet() * countSeats(); }
@@ -58,13 +58,13 @@ class MavGameState : public Mav {
   COMMAND(command_decreaseSeat)
   COMMAND(command_placeBet)
 
-  // For the room.
+  // Called by the room, with what the server has pushed.
   void updateFromMessage(const DataGameState& data);
   void playSeats(int32_t countSeats);
 
-  // For the seats. A solo player is asked about insurance seat by seat.
+  // The seat that is asked about insurance: a solo player answers for one seat after the other.
   int32_t iseatInsurance = -1;
-  // The coins of this hand are on their way to the table, so the bet is no longer fitted to the balance.
+  // True while the coins of a bet are on their way to the table: the bet isn't fitted to the balance then.
   bool fPlacingBet = false;
   void countResult(Khandresult khandresult);
   void standUpWhoHasNotBet();

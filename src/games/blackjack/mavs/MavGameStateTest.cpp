@@ -13,7 +13,7 @@ using enum Kgamestatus;
 constexpr int32_t kOther = 101;
 constexpr int32_t kNine = 7, kKing = 11, kAce = 12;
 
-// Another player's seat, of whose hands nothing is sent.
+// A state with another player's seat, whose hands the server doesn't describe.
 DataGameState stateOf(Kgamestatus kgamestatus, std::vector<int32_t> dealer = {}, std::vector<DataHand> hands = {},
                       double coinInsurance = 0) {
   return {.kgamestatus = kgamestatus,
@@ -37,7 +37,8 @@ TEST(BlackjackSecond, statesWaitWhileCardsAreDealtAndWhileHandsAreSettled) {
   std::vector<DataHand> hands{{100, {kKing, kNine}}};
   at.game->updateFromMessage(stateOf(CardsHaveBeenDealt, {kAce}, hands));
   at.game->updateFromMessage(stateOf(HandOverDealerBlackjack, {kAce, kKing}, hands, 50));
-  // Neither may empty the dealer's hand before the seat's is settled against it, nor bring that back.
+  // The following states come before the seat has been settled. They mustn't empty the dealer's hand yet, nor show it
+  // again later.
   at.game->updateFromMessage(stateOf(HandOverDealerBlackjack, {}, hands));
   Ref<MavHand> mavHand = at.seat()->mvectorMavHand()->getAt(0);
   EXPECT_EQ(mavHand->mvectorMavCard()->getAt(1)->dmillisReveal(), 667);

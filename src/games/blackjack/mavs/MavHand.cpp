@@ -88,11 +88,11 @@ void MavHand::takeCards(const std::vector<int32_t>& rgid) {
     return coinBet_(0);
   }
   if (clisted < cards.length()) {
-    // The dealer lists one card while he holds two.
+    // For the dealer this is normal: the server lists one card while he holds two.
     if (m_mavPlayer) Output::warn(this, "Invalid hand change!");
     return;
   }
-  // The second card gives way to the hole card, or has gone to the other hand of a split.
+  // The second card has been replaced by the hole card, or a split has moved it to the other hand.
   if (cards.length() == 2 && cards.getAt(1)->id != rgid[1]) cards.pop();
   while (cards.length() < clisted) addCard(rgid[cards.length()]);
   if (!m_mavPlayer && clisted == 1) addCard(MavCard::kIdBlank);
@@ -109,7 +109,7 @@ double MavHand::resolve(const MavHand& mavHandDealer, double coinInsurance) {
 
   Khandresult khandresult = resultOf(ids(), m_mavPlayer->fSplit(), rgidDealer);
   int64_t coins = coinsReturned(khandresult, int64_t(coinBet())) + coinsOfInsurance;
-  // The insurance makes up for the lost stake.
+  // For an insured player the result is a push, since the insurance makes up for the stake.
   bool fInsured = khandresult == Khandresult::DealerBlackjack && coinsOfInsurance > 0;
   Output::info(this, fInsured ? "DEALER BLACKJACK, PLAYER INSURED/PUSH" : mavHand_cpp::logOf(khandresult));
   m_fWon = coins > 0;

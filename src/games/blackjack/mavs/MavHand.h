@@ -10,21 +10,22 @@ class MavPlayer;
 
 class MavCard : public Mav {
  public:
-  // Two instructions that aren't delays: face up at once, with the hand opening its fan, or with nothing moving.
+  // Special values of `dmillisReveal`: the card lies face up at once, and its hand opens its fan, or nothing moves at
+  // all.
   static constexpr int32_t NO_FLIP = -1, NO_TWEEN = -2;
-  // Stands for the dealer's hole card.
+  // The id of the card that stands for the dealer's hole card.
   static constexpr int32_t kIdBlank = -1;
 
   MavCard(Autocleaner* owner, int32_t id) : Mav(owner), id(id), card(id % Card::kCount) {}
 
-  // No two cards of the shoe have the same.
+  // The card's id, which no other card of the shoe has.
   const int32_t id;
   const Card card;
 
-  // In so many milliseconds it is dealt and turned; 0 until that is decided.
+  // How many milliseconds from now the card is dealt and turned; 0 until that is decided.
   PROPERTY_RW(int32_t, dmillisReveal)
   bool fRevealed() const { return dmillisReveal() != 0; }
-  // Set by its view, once the face can be seen.
+  // Set by the card's view, once the face can be seen.
   bool fFlipped = false;
 };
 
@@ -33,33 +34,33 @@ using MvectorMavCard = MvectorOf<MavCard>;
 // A hand of a seat, or the dealer's.
 class MavHand : public Mav {
  public:
-  // Without a seat it is the dealer's.
+  // Makes a hand of a seat, or without one the dealer's.
   MavHand(Autocleaner* owner, const DataHand& data, MavPlayer* mavPlayer = nullptr);
 
   PROPERTY(double, coinBet)
-  // Its seat is to play it now.
+  // True while the seat is to play this hand.
   PROPERTY_RW(bool, fActive)
   PROPERTY(int32_t, totalValue)
-  // Once it is settled.
+  // The hand's result, once it is settled.
   PROPERTY(Khandresult, khandresult)
   PROPERTY(std::string, aaaDebug)
 
   MvectorOf_RO<MavCard>* mvectorMavCard() const { return m_mvectorMavCard; }
-  // Those that haven't been given their time yet.
+  // The cards whose `dmillisReveal` hasn't been set.
   std::vector<MavCard*> cardsUnrevealed() const;
-  // The card of this place, if the hand has one, is dealt so.
+  // Deals the hand's card at this place, if there is one, after so many milliseconds.
   void reveal(int32_t icard, int32_t dmillisReveal);
-  // What the player can count already.
+  // The value of the cards that the player can see already.
   int32_t getFlippedValue() const;
 
   bool fPlayable() const;
   bool fBlackjack() const;
   bool fDoubledDown() const { return m_coinBetOriginal > 0 && coinBet() == 2 * m_coinBetOriginal; }
-  // Something has come back to the signed-in player.
+  // True if the hand has brought the signed-in player something back.
   bool fMeWon() const;
 
   void updateFromMessage(const DataHand& data);
-  // Settles a seat's hand. Returns what comes back to its player, the insurance too.
+  // Settles a seat's hand. Returns what its player gets back, insurance included.
   double resolve(const MavHand& mavHandDealer, double coinInsurance);
 
  private:
@@ -80,7 +81,7 @@ class MavDealer : public Mav {
  public:
   using Mav::Mav;
 
-  // None from the end of a hand until the next begins.
+  // The dealer's hand; none from the end of a hand until the next begins.
   PROPERTY(Ref<MavHand>, mavHand)
 
   void updateFromMessage(const DataHand& data);

@@ -16,7 +16,7 @@ namespace mavPlayer_cpp {
 
 constexpr int32_t kDtickCoinsCount = 1000;
 
-// For the log, by the action's number: what is done, and what can't be.
+// What the log says about an action that is done, and one that is refused, by the action's number.
 struct Words {
   const char *stDone, *stRefused;
 };
@@ -40,7 +40,7 @@ MavPlayer::MavPlayer(MavGameState* mavGameState)
   m_mvectorMavHand->autocleaner(this);
 }
 
-// What it may do
+// The moves that the player may make
 
 MavHand* MavPlayer::mavhandCurrent() const {
   return ihand() >= 0 && ihand() < countHands() ? m_mvectorMavHand->getAt(ihand()) : nullptr;
@@ -91,7 +91,8 @@ bool MavPlayer::fCanActInAdvance() const {
          !fTooBrokeToSplit() && !fTooBrokeToDouble();
 }
 
-// Who stands sits down again by betting. At a solo table the middle seat does that for all.
+// A player who stands sees the bet panel too, since he sits down again by betting. At a solo table the middle seat has
+// it for all.
 bool MavPlayer::fBetUIVisible() const {
   bool fHasPanel = mavGameState->fMultiplayer || (iseat() == kIseatCenter && mavGameState->countSeats() > 0);
   return (fBetAvailable() || (fHasPanel && kplayerstatus() == Kplayerstatus::StandingUp)) && !m_fBetOnRejoin &&
@@ -115,7 +116,7 @@ bool MavPlayer::fWaiting() const {
   }
 }
 
-// What the server says
+// The server's messages
 
 void MavPlayer::updateFromMessage(const DataSeat& data) {
   if (userid() && userid() != data.userid) reset();
@@ -168,7 +169,7 @@ void MavPlayer::takeHands(const std::vector<DataHand>& hands) {
   }
 }
 
-// The current hand's second card begins a new hand beside it, and each is dealt another.
+// Splits the current hand: its second card begins a new hand beside it, and both get another card.
 void MavPlayer::takeSplit(const std::vector<DataHand>& hands) {
   MavHand* mavHand = mavhandCurrent();
   if (!mavHand) return;
@@ -376,7 +377,7 @@ void MavPlayer::onDecisionAnswered(const char* stHandler, const SretvalBlackjack
   onAnswer(stHandler, sretval);
 }
 
-// The game states that came meanwhile tell whether the server has done it.
+// Nothing is undone here: the following game states tell whether the server has carried out the decision.
 void MavPlayer::onDecisionFailed() {
   m_fAwaitingAnswer = false;
   offerAgain();

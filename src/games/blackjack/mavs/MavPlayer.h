@@ -16,36 +16,36 @@ class MavPlayer : public Mav {
   explicit MavPlayer(MavGameState* mavGameState);
 
   MavGameState* const mavGameState;  // its owner
-  // Where it is drawn, from left to right; the room's view says.
+  // The seat's place on the screen, from left to right. The room's view sets it.
   int32_t iseatView = -1;
 
   PROPERTY(int32_t, iseat)
-  // 0 while it is empty.
+  // Who sits here; 0 while the seat is empty.
   PROPERTY(int32_t, userid)
   PROPERTY(Kplayerstatus, kplayerstatus, Kplayerstatus::None)
   PROPERTY(double, coinInsurance)
   PROPERTY(int32_t, ihand, -1)
-  // It is to act now.
+  // True while it is this seat's turn.
   PROPERTY(bool, fActive)
-  // What is left of its time, from 1 down to below 0.
+  // The share of the seat's time that is left, from 1 down to below 0.
   PROPERTY(double, pctTimeout)
   PROPERTY(std::string, aaaDebug)
 
-  // What it may do may have changed.
+  // Fired when the actions that the seat may take may have changed.
   const Trig trig_actions = trigNext();
-  // The server has refused something.
+  // Fired when the server has refused a request.
   const Trig trig_unexpectedServerResponse = trigNext();
 
   MvectorOf_RO<MavHand>* mvectorMavHand() const { return m_mvectorMavHand; }
   int32_t countHands() const { return m_mvectorMavHand->length(); }
   MavHand* mavhandCurrent() const;
-  // It has split in this round, even if settled hands have gone since.
+  // True if the seat has split in this round, even if the hands have been settled and removed since.
   bool fSplit() const { return m_fSplit; }
-  // What was chosen before its turn, and is done when that comes.
+  // The action that the player has chosen before his turn, to be taken when that comes.
   Kplayeraction kplayeractionInAdvance() const { return m_kplayeractionInAdvance; }
 
   bool fMine() const;
-  // To a bet, an insurance or an action. Nothing more is sent meanwhile.
+  // True while a bet, an insurance or an action is unanswered. Nothing more is sent meanwhile.
   bool fAwaitingAnswer() const { return m_fAwaitingAnswer; }
   bool fActionAvailable(Kplayeraction action) const;
   bool fBetAvailable() const;
@@ -57,7 +57,7 @@ class MavPlayer : public Mav {
   bool fCanActInAdvance() const;
   bool fBetUIVisible() const;
   bool fUIVisible() const;
-  // For the other players.
+  // True while this player waits for the others.
   bool fWaiting() const;
 
   COMMAND(command_standUp)
@@ -72,11 +72,11 @@ class MavPlayer : public Mav {
   COMMAND(command_stand)
   COMMAND(command_double)
 
-  // The rest is for the game state.
+  // The following functions are called by the game state only.
   void updateFromMessage(const DataSeat& data);
-  // Settles its hands one by one, each a step further on the table's schedule.
+  // Settles the seat's hands one by one, and moves the table's schedule on for each.
   void handFinished(MavHand* mavHandDealer, int32_t& millisAggregateDelay);
-  // What is left of the last round goes.
+  // Removes what is left of the last round.
   void handStarted();
 
  private:

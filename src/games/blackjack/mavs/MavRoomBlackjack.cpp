@@ -15,7 +15,7 @@ class VisitClassic : public Visit {
     subscribeServerpush<ServerpushBlackjackMessage>({this, &VisitClassic::onBatch});
   }
 
-  // Should the result never come, the server's balance will tell what it was.
+  // Opens a bet. If its result never comes, the server's balance shows what it was.
   void expectResult() {
     if (!m_awaited) m_awaited = round->take({});
   }

@@ -13,7 +13,7 @@ class MavRoomBlackjack : public MavRoomSocial {
  public:
   MavRoomBlackjack(Autocleaner* owner, Room* room);
 
-  // The player is about to bet.
+  // Called when the player is about to bet.
   COMMAND(command_expectResult)
   COMMAND(command_collectResult)
   COMMAND(command_back)

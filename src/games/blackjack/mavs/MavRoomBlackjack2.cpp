@@ -14,7 +14,8 @@ namespace blackjack::second {
 
 namespace mavRoomBlackjack2_cpp {
 
-// The server pays as a hand ends; the screen gives the player his coins hand by hand, and may be left before that.
+// The account of a visit. The server pays at the end of a hand, while the screen credits the coins hand by hand, and
+// may be left before that is done.
 class VisitSecond : public Visit {
  public:
   VisitSecond() : Visit("Blackjack2") { subscribeServerpush<ServerpushGameState>({this, &VisitSecond::onGameState}); }
@@ -79,7 +80,7 @@ void MavRoomBlackjack2::onGameState(const ServerpushGameState& serverpush) {
   takeCenterSeat();
 }
 
-// A solo player begins with one hand, once all answers and a game state have come, in whichever order.
+// Lets a solo player begin with one hand, once all answers and a game state have arrived, in any order.
 void MavRoomBlackjack2::takeCenterSeat() {
   if (m_countJoins == kCseat && mavGameState() && mavGameState()->countSeats() == 0) mavGameState()->playSeats(1);
 }

@@ -13,9 +13,9 @@ class MavRoomBlackjack2 : public MavRoomSocial {
   MavRoomBlackjack2(Autocleaner* owner, Room* room);
 
   const bool fMultiplayer;
-  // None until the server has told of the table.
+  // The game; none until the server has described the table.
   PROPERTY(Ref<MavGameState>, mavGameState)
-  // The player can't play here. It never becomes false again.
+  // True once the player can't play here any more. It never becomes false again.
   PROPERTY_RW(bool, fUnexpectedServerResponse)
 
   COMMAND(command_back)

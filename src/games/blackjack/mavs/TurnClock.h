@@ -6,15 +6,15 @@
 
 namespace blackjack::second {
 
-// A seat's time. It stands at nearly full while cards may still be moving, tells twice a second what is left, and runs
-// out two seconds before the server's does. In its second half it shows less than there is.
+// The countdown of a seat's turn. It stands at nearly full while cards may still be moving, reports twice a second how
+// much is left, and runs out two seconds before the server's own. In its second half it shows less time than there is.
 class TurnClock : public SubscriberBase {
  public:
   TurnClock(Autocleaner* owner, const Callback<void(double pctLeft)>& functionLeft,
             const Callback<void()>& functionOver)
       : SubscriberBase(owner), m_functionLeft(functionLeft), m_functionOver(functionOver) {}
 
-  // With the server's time. It doesn't start a clock that stands.
+  // Sets the time that the server has told. A stopped clock isn't started by that.
   void reset(double seconds);
   void start(double seconds);
   void stop() { m_timer.cancel(); }

@@ -4,7 +4,8 @@
 #include "server/gameserver/server_push/Serverpush.h"
 #include "server/gameserver/server_requests/Sreq.h"
 
-// What carries the classic table's XML, both ways. The server answers nothing: all that it says is a push.
+// The messages that carry the classic table's XML in both directions. The server answers none of them: everything it
+// says is a push.
 namespace blackjack::classic {
 
 struct SreqBlackjackMessage : server::SreqTown<server::MsgTag::kTagMessageCustomGame1> {

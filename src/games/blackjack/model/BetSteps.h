@@ -13,7 +13,7 @@ class BetSteps {
   void chooseSteps(int32_t minBuyIn);
 
   int32_t curBet() const { return m_curBet; }
-  // Below the limits it becomes their minimum, above them the largest step within.
+  // Fits a bet to the limits: one below them becomes their minimum, one above them the largest step within.
   void setBet(int32_t bet, const ValidTurns& limits);
   void step(int32_t dstep, const ValidTurns& limits);
 

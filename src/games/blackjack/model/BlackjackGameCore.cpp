@@ -7,7 +7,7 @@
 namespace blackjack::classic {
 
 namespace blackjackGameCore_cpp {
-// The client's time is so much shorter than the server's.
+// The client's time for a turn, which is a little shorter than the server's.
 int32_t secondsOfTurn(int32_t timeout) {
   return std::clamp(timeout, -1, 3600) - 2;
 }

@@ -15,7 +15,7 @@ struct Hand {
   int32_t doubleBet = 0;
 };
 
-// What a "playerStatus" tells.
+// The contents of a "playerStatus" message.
 struct PlayerData {
   int32_t playerID = 0;
   std::string playerName;
@@ -30,14 +30,14 @@ struct PlayerData {
 struct Player {
   void startNewGame();
   void updateStatus(const PlayerData& data);
-  // He then holds exactly these hands. Those that he held before keep their places.
+  // Replaces the player's hands by these. Hands that he held before keep their places.
   void updateCards(const std::vector<Hand>& hands);
   const Hand* getHandByID(int32_t handID) const;
 
   int32_t playerID = 0;
   std::string playerName;
   int32_t currentSeat = -1;
-  // The first bet of the hand, and a later one.
+  // The hand's first bet, and the one that doubling has added.
   int32_t ante = 0, doubleDown = 0;
   int32_t currentTotalBet = 0, currentInsurance = 0, currentBet = 0;
   double currentBankroll = 0;
@@ -45,9 +45,9 @@ struct Player {
   int32_t gameStatus = 0;
   std::vector<Hand> playerHands;
 
-  // Only in a `BlackjackState`.
+  // Set only for the players of a `BlackjackState`.
   bool isDealer = false, isTurn = false, isPlayer = false;
-  std::string playerStatus;  // what he did in that batch: "Hit"
+  std::string playerStatus;  // what he did in the state's batch: "Hit"
 };
 
 struct Showdown {
@@ -71,7 +71,7 @@ struct BlackjackResultItem {
   int32_t playerStatus = -1;  // his `gameStatus` when the result came
 };
 
-// An action that the server has announced.
+// An action of a player that the server has announced.
 struct BlackjackStatus {
   bool fSpendsMoney() const { return playerStand != 1 && (playerBet || playerInsurance || playerAllIn); }
   std::string label(int32_t round) const;
@@ -80,7 +80,7 @@ struct BlackjackStatus {
   int32_t playerBet = 0, playerStand = 0, playerHit = 0, playerInsurance = 0, playerSplit = 0, playerAllIn = 0;
 };
 
-// What the player may do in his turn.
+// What the player may do in his turn, and within which limits.
 struct ValidTurns {
   bool canBet = false, canDouble = false;
   int32_t minBetAmount = -1, maxBetAmount = -1;
@@ -89,7 +89,7 @@ struct ValidTurns {
   bool canSplit = false;
 };
 
-// What he will be able to do, and so may choose while others have their turn.
+// What the player will be able to do, and so may choose in advance while others have their turn.
 struct AutoTurnInfo : ValidTurns {
   bool canHit = false;
 };
@@ -108,12 +108,12 @@ struct BlackjackGameCore {
   void turnDataReceived(int32_t seat, int32_t hand, int32_t pot, int32_t timeout);
   void validTurnsDataReceived(int32_t timeout, const ValidTurns& turns);
   void resultReceived(BlackjackResultItem result);
-  // Nobody is in turn.
+  // Notes that nobody has the turn.
   void clearSeat() { currentSeat = currentHand = -1; }
   void clearHand();
 
   Player* getPlayerByID(int32_t playerID);
-  // -1 for who has none.
+  // The seat of a player, or -1.
   int32_t getSeatByPlayerID(int32_t playerID) const;
   int32_t playerSeat() const { return getSeatByPlayerID(yourPlayerID); }
 
@@ -125,7 +125,7 @@ struct BlackjackGameCore {
   bool isBoughtIn = false;
   int32_t dealerSeat = -1, currentSeat = -1, currentHand = -1;
   int32_t totalPot = 0;
-  ValidTurns validTurns;  // they stay until the next ones come
+  ValidTurns validTurns;  // kept until the server sends new ones
   int32_t currentround = -1;
   std::vector<Showdown> showdownArray;
   std::vector<BlackjackResultItem> resultArray;

@@ -14,7 +14,7 @@ namespace blackjack::classic {
 namespace blackjackMessaging_cpp {
 
 constexpr const char* kSource = "BlackjackMessaging";
-// More than any hand that hasn't bust can hold.
+// The most cards that are read for a hand. With so many, any hand would be bust.
 constexpr std::size_t kCcardMost = 22;
 
 struct Child {

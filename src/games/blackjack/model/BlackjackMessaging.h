@@ -11,7 +11,8 @@ namespace blackjack::classic {
 
 using platform::Xml;
 
-// One of a player's decisions; all other numbers are 0. A bet during play is a double, an insurance of -1 declines.
+// One decision of a player: only its own number isn't 0. A bet during play is a double, and an insurance of -1
+// declines.
 struct Decision {
   int32_t bet = 0, stand = 0, hit = 0, insurance = 0, split = 0;
 };
@@ -25,7 +26,7 @@ struct BlackjackMessaging {
                                     OTHER_PLAYERS = "OtherPlayers", AUTO_TURN_INFO = "autoTurnInfo", ERROR = "error",
                                     OUT_OF_CHIPS = "outOfChips", OUT_OF_COINS = "outOfCoins";
 
-  // What the client says.
+  // Messages that the client sends.
   static std::string requestTableInformation(int32_t sessionID, std::string_view tableID);
   static std::string playerBuyIn(std::string_view playerName, std::string_view tableID, int32_t sessionID,
                                  int32_t seat);
@@ -33,15 +34,16 @@ struct BlackjackMessaging {
   static std::string reBuyIn(int32_t sessionID, std::string_view tableID);
   static std::string sendPlayerTimeout(int32_t sessionID, std::string_view tableID);
 
-  // The messages in the order in which they are read: the players' actions first. What is no XML has none.
+  // Splits a batch into messages, in the order in which to read them: players' actions first. A text that isn't XML has
+  // none.
   static std::vector<Xml> messagesOf(std::string_view stBatch);
 
-  // What is missing or unreadable is 0, or false.
+  // Reads a value. What is missing or unreadable gives 0, or false.
   static int32_t integer(const Xml& element);
   static bool flag(const Xml& element);
   static std::vector<int32_t> integers(const Xml& parent, std::string_view stName);
 
-  // A card that there isn't lies face down, and hands beyond the fourth are left out.
+  // Reads hands of cards. An impossible card lies face down, and hands beyond the fourth are left out.
   static std::vector<int32_t> parseCards(const Xml& parent);
   static std::vector<Hand> parseHands(const Xml& parent);
   static PlayerData parsePlayerStatusMessage(const Xml& message);

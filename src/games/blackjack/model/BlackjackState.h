@@ -7,7 +7,7 @@
 
 namespace blackjack::classic {
 
-// What is noted of a batch of messages while it is read.
+// The contents of a batch of messages that a state remembers in addition to the table.
 struct BatchNotes {
   std::vector<BlackjackStatus> playerStatusArray;
   bool containsTurnMessage = false, containsValidTurns = false;
@@ -16,15 +16,15 @@ struct BatchNotes {
 
 // The table after one batch. The screen plays these back one by one.
 struct BlackjackState : virtual base::Object, ValidTurns, BatchNotes {
-  // A state with results takes the finished hand out of the game.
+  // Copies the game's present state. If that has results, the finished hand is removed from the game.
   BlackjackState(BlackjackGameCore& game, const BatchNotes& notes);
 
-  // None where there is none.
+  // These functions give none for an unknown player or seat.
   const Player* getPlayerByID(int32_t playerID) const;
   const Player* getPlayerBySeat(int32_t seat) const;
   const Showdown* getShowdownByID(int32_t playerID) const;
 
-  // For a state with results: "win1", "lose1", "lose2" or "push".
+  // How the dealer reacts to a state's results: "win1", "lose1", "lose2" or "push".
   std::string_view dealerReaction(int32_t yourPlayerID) const;
 
   int32_t currentRound;
@@ -37,7 +37,7 @@ struct BlackjackState : virtual base::Object, ValidTurns, BatchNotes {
   std::optional<AutoTurnInfo> autoTurnInfo;
   bool moneySpent;
   bool myTurn;
-  // The turn's countdown, of so many seconds, begins once this is shown.
+  // Whether a countdown of `timeoutValue` seconds begins when this state is shown.
   bool bStartTimeout;
   int32_t timeoutValue;
 };

@@ -6,12 +6,12 @@
 namespace blackjack::classic {
 
 constexpr int32_t kDealerId = -2;
-// The server counts them from 1.
+// The number of seats, which the server counts from 1.
 constexpr int32_t kCseat = 6;
 
 constexpr int32_t kRoundBets = 1, kRoundPlay = 2, kRoundInsurance = 6;
 
-// A player's `gameStatus`.
+// The values of a player's `gameStatus`.
 constexpr int32_t kStatusBroke = 0, kStatusPlaying = 1, kStatusSittingOut = 2, kStatusGone = 3, kStatusWaiting = 7;
 
 // How long the screen takes, in milliseconds. The server waits for it.

@@ -16,7 +16,7 @@ constexpr Point kDealerPoint{1440, 360};
 // The shoe's upper left corner, and where a card leaves it.
 constexpr Point kShoe{1700, 440}, kShoeMouth{1785, 700};
 
-// Of the table's own textures: tx("frames/background").
+// The full name of one of the table's own textures: tx("frames/background").
 inline std::string tx(std::string_view stName) {
   return text("games/blackjack/classic_2/", stName);
 }

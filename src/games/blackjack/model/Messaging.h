@@ -54,7 +54,7 @@ constexpr bool fHandOver(Kgamestatus kgamestatus) {
 }
 
 enum class Kplayerstatus : int32_t {
-  None = -1,  // of an empty seat; never sent
+  None = -1,  // the state of an empty seat; never sent
   StandingUp = 0,
   ReadyToPlay = 1,
   WaitingToBet = 2,
@@ -69,7 +69,7 @@ enum class Kplayerstatus : int32_t {
 
 enum class Kplayeraction : int32_t { None = 0, SplitYes = 1, SplitNo = 2, Hit = 3, DoubleDown = 4, Stand = 5 };
 
-// For the view debugger.
+// The name of a status, for the view debugger.
 std::string_view stName(Kgamestatus kgamestatus);
 std::string_view stName(Kplayerstatus kplayerstatus);
 

@@ -86,7 +86,7 @@ std::optional<DataGameState> DataGameState::read(const MessageBody& msgbody) {
                       .secondsSolo = std::clamp(timeout.getInteger(Messaging::kCustomTagSolo), 0, kSecondsMost),
                       .secondsGroup = std::clamp(timeout.getInteger(Messaging::kCustomTagGroup), 0, kSecondsMost),
                       .dealer = readHand(dealer)};
-  // One number between the first and the last is no status.
+  // There is a gap in the numbers of the statuses.
   if (stName(state.kgamestatus).empty()) state.kgamestatus = Kgamestatus::WaitingForPlayers;
   for (const MessageBody& seat : children(msgbody, Messaging::kCustomTagSeat, kCseat)) {
     state.seats.push_back(readSeat(seat));

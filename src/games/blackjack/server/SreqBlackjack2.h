@@ -5,7 +5,8 @@
 #include "games/blackjack/model/Rules.h"
 #include "server/gameserver/server_requests/Sreq.h"
 
-// The second table's requests. Their answers only say yes or no; what comes of them is told by the next game state.
+// The second table's requests. Their answers only say whether they were accepted; the next game state shows the
+// outcome.
 namespace blackjack::second {
 
 struct SretvalBlackjack2 : Sretval {
@@ -39,7 +40,7 @@ struct SreqInsuranceBet : SreqForSeat<Messaging::kCustomMessageInsuranceBet> {
 };
 
 struct SreqPlayerAction : SreqForSeat<Messaging::kCustomMessageAct> {
-  // `coinBet`: what the action adds to the table.
+  // `coinBet` is what the action adds to the player's stake.
   SreqPlayerAction(int32_t iseat, int32_t ihand, double coinBet, Kplayeraction action) : SreqForSeat(iseat) {
     msg.addInteger(Messaging::kCustomTagHand, ihand);
     msg.addLong(Tag::kDBCoins, Long::fromNumber(coinBet));

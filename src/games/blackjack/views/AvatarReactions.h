@@ -7,7 +7,7 @@
 
 namespace blackjack {
 
-// The address of a move such as "good_med", as this avatar's body performs it.
+// The address of an animation such as "good_med", in the version for this avatar's body.
 inline std::string urlReaction(const ViewAvatar& avatar, std::string_view stAnimation) {
   bool fMale = avatar.player() && avatar.player()->kgender() == Kgender::Male;
   return text(URLs::urlImage(), "i/avatars/animation/", fMale ? "male/" : "female/", stAnimation);

@@ -13,7 +13,7 @@ constexpr std::string_view kRanks[] = {"2", "3", "4", "5", "6", "7", "8", "9", "
 constexpr std::string_view kFigures[] = {"jack", "queen", "king", "ace"};
 constexpr std::string_view kSuits[] = {"spade", "heart", "diamond", "club"};
 
-// From the two to the ten: how many pips each of the outer columns has, and how many the middle one.
+// The pips on cards from two to ten: the number in each outer column, and in the middle one.
 struct Pips {
   int32_t side, middle;
 };

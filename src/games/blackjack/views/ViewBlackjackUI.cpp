@@ -23,7 +23,7 @@ namespace viewBlackjackUI_cpp {
 
 constexpr double kHeightPanel = 220, kYHidden = ViewRoom::heightRoom, kYRaised = kYHidden - kHeightPanel;
 constexpr double kWidthDisplay = 400, kDyStepper = -40;
-// Between a stepper's buttons.
+// The box of the value between a stepper's two buttons.
 constexpr Rect kRectValue{70, 10, 260, 90};
 constexpr int32_t kDtickSlide = 300, kDtickBeforeWaiting = 2000, kDtickHitDisabled = 1000;
 
@@ -66,7 +66,7 @@ ViewBlackjackUI::ViewBlackjackUI(Autocleaner* owner, MavPlayer* mavPlayerMe)
   subscribeTrig(mavPlayerMe, mavPlayerMe->trig_actions, {this, &ViewBlackjackUI::updateUI}, true);
 }
 
-// Building
+// Building the controls
 
 void ViewBlackjackUI::buildBetPanel() {
   using namespace viewBlackjackUI_cpp;
@@ -89,7 +89,7 @@ void ViewBlackjackUI::buildBetPanel() {
   addPanel(m_panelBet, game->fMultiplayer ? 1200 : 1720, row, Krefpt::Bottom);
 }
 
-// In a box that reaches down to the panel's lower edge.
+// Makes a stepper, in a box that reaches down to the panel's lower edge.
 Ref<Container> ViewBlackjackUI::mkStepper(Button* minus, Button* plus, DisplayObject* value) {
   using namespace viewBlackjackUI_cpp;
   auto parts = make<Container>();
@@ -143,7 +143,7 @@ Button* ViewBlackjackUI::addControl(std::string_view stName, Panel& panel, const
   return button;
 }
 
-// Using
+// Using the controls
 
 void ViewBlackjackUI::onKey(int code) {
   for (std::size_t icontrol = 0; icontrol < m_rgcontrol.size(); ++icontrol) {
@@ -166,7 +166,7 @@ void ViewBlackjackUI::onClick(std::size_t icontrol) {
   } else if (m_mavPlayerMe->fAwaitingAnswer()) {
     tweenPanel(*control.panel, false);
   }
-  // Nothing more can be chosen until the server has told of the change.
+  // Locks the panel until the server has confirmed the change.
   if (m_mavPlayerMe->fAwaitingAnswer() || m_mavGameState->countSeats() != countSeatsBefore) setTouchable(false);
 }
 
@@ -216,7 +216,7 @@ void ViewBlackjackUI::updateWaiting() {
   m_tweenerWaiting->tweenTo("alpha", m_fWaiting)->setDelay(m_fWaiting ? kDtickBeforeWaiting : 0)->start();
 }
 
-// A panel that is up stays there while an answer is awaited, but none rises then.
+// Raises or lowers a panel. While an answer is awaited, panels that are up stay there, but no other rises.
 void ViewBlackjackUI::tweenPanel(Panel& panel, bool fRaise) {
   using namespace viewBlackjackUI_cpp;
   if (fRaise && !m_mavPlayerMe->fUIVisible()) return;

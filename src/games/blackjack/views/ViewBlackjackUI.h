@@ -15,8 +15,8 @@ namespace blackjack::second {
 class MavGameState;
 class MavPlayer;
 
-// The controls of one of the player's seats: four panels that rise from the lower edge when the seat may use them. It
-// takes clicks and keys only while one of them is up.
+// The controls of one of the player's seats: four panels, each of which rises from the lower edge when the seat may use
+// it. Clicks and keys only count while a panel is up.
 class ViewBlackjackUI : public SpriteView {
  public:
   ViewBlackjackUI(Autocleaner* owner, MavPlayer* mavPlayerMe);

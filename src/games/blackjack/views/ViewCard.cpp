@@ -31,7 +31,7 @@ ViewCard::ViewCard(ViewHand* viewHand, MavCard* mavCard)
   m_imageBack->alignPivot();
   m_sides->addChild(m_imageBack);
   if (mavCard->card.fKnown()) {
-    // Mirrored, so that it reads well once the card has turned.
+    // The front is mirrored, so that it looks right when the card has been turned.
     m_spriteFront = mkCardFace(this, mavCard->card);
     m_spriteFront->alignPivot();
     m_spriteFront->setScaleX(-1);

@@ -16,22 +16,22 @@ namespace blackjack::second {
 class MavCard;
 class ViewHand;
 
-// A face put together from the shared rank, suit and figure textures.
+// Makes a card's face from the shared textures of ranks, suits and figures.
 Ref<Container> mkCardFace(SpriteXAbstract* sprite, Card card);
 
-// A card of the second table, around its origin. It is hidden until its model tells it when to come from the shoe and
-// turn. One that has been told before there was a view lies face up at once.
+// A card of the second table, with its middle at the origin. It stays hidden until its model says when it is dealt and
+// turned. If the model had said so before the view was made, the card lies face up at once.
 class ViewCard : public SpriteView {
  public:
   ViewCard(ViewHand* viewHand, MavCard* mavCard);
 
   const Ref<MavCard> mavCard;
 
-  // Once it is in its hand's layer.
+  // Begins to follow the model. Called once the card has been added to its hand's layer.
   void follow(bool fAlreadyThere);
-  // Takes the place of a card that is on the table, and ends that.
+  // Replaces another card on the table: takes over its place, and removes it.
   void beLike(ViewCard* other);
-  // A card from the shoe spins once on its way.
+  // Moves the card. On its way from the shoe it spins once.
   void moveTo(Point at, double radRotation, bool fTween);
 
  private:

@@ -9,8 +9,8 @@ class MavGameState;
 class ViewHand;
 class ViewRoomBlackjack2;
 
-// The second table's dealer and his hand. He deals every card, points at the seat whose turn it is, and shows what he
-// thinks of each hand's end.
+// The second table's dealer and his hand. He deals every card, points at the seat whose turn it is, and reacts to the
+// end of each hand.
 class ViewDealer : public SpriteView {
  public:
   ViewDealer(ViewRoomBlackjack2* viewRoom, MavGameState* mavGameState);
@@ -26,7 +26,7 @@ class ViewDealer : public SpriteView {
   const Ref<MavGameState> m_mavGameState;
   Ref<SpriteArmature> m_spriteArmature;
   Ref<ViewHand> m_viewHand;
-  int32_t m_iseatCurrent = -1;  // that he points at
+  int32_t m_iseatCurrent = -1;  // the seat he points at, or -1
   int32_t m_cDealing = 0;
   Ref<Cancellable> m_cancellableAnimation;
 };

@@ -26,11 +26,11 @@ namespace blackjack::second {
 namespace viewHand_cpp {
 
 constexpr double kXMiddle = ViewHand::kWidth / 2;
-// The middles of a seat's parts, and of the dealer's.
+// The vertical middles of the parts of a seat's hand, and of the dealer's.
 constexpr double kYHighlight = 90, kYTotal = 190, kYBet = 272, kYResult = 50;
 constexpr double kYDealerCards = 280, kYDealerTotal = 110, kYDealerStamp = -30;
 
-// The cards lie on the top of a circle around their layer's origin.
+// The cards are arranged on the top of a circle, whose centre is the origin of their layer.
 constexpr double kRadiusFan = 800, kScaleCards = 0.4;
 constexpr int32_t kDtickBeforeFan = 300, kDtickShow = 250, kDtickCoinbeam = 800;
 
@@ -43,7 +43,7 @@ Ref<Container> addLayer(Container* parent, double y) {
   return layer;
 }
 
-// One time in three the avatar keeps its feelings to itself.
+// The avatar's reaction to a result. One time in three there is none.
 std::string reactionOf(std::string_view stMood, bool fStrong) {
   if (fStrong) return text(stMood, "_large");
   int32_t choice = randomIndex(3);
@@ -110,7 +110,7 @@ void ViewHand::onCards(MvectorOf_RO<MavCard>*, const MvectorList<MavCard>& added
     auto found = std::ranges::find(m_rgviewCard, mavCard, [](ViewCard* view) { return view->mavCard.get(); });
     Ref<ViewCard> viewCard = *found;
     m_rgviewCard.erase(found);
-    // One that goes alone stays in sight until another card's view takes its place.
+    // A card that is removed alone stays visible until the view of another card replaces it.
     Ref<ViewCard>& leftBehind = m_viewPlayer ? m_viewPlayer->viewcardPlayersSplit : m_viewcardDealersBlank;
     takeAway(leftBehind);
     leftBehind = viewCard;
@@ -135,7 +135,7 @@ void ViewHand::fanCards(bool fTween) {
   fTween ? after(this, viewHand_cpp::kDtickBeforeFan, {this, &ViewHand::spread, ccard, true}) : spread(ccard, false);
 }
 
-// The more cards there are, the wider they lie and the more they are turned.
+// Spreads the cards. The more there are, the wider the fan is, and the more they are turned.
 void ViewHand::spread(int32_t ccard, bool fTween) {
   using viewHand_cpp::kRadiusFan;
   for (int32_t icard = 0; icard < ccard && icard < std::ssize(m_rgviewCard); ++icard) {
@@ -231,7 +231,7 @@ void ViewHand::onResult() {
   }
 }
 
-// The coins are the seat's, since they fly on when the hand is gone.
+// Celebrates a win. The coins are sent by the seat's view, since they still fly when the hand has gone.
 void ViewHand::celebrate() {
   using namespace viewHand_cpp;
   Point from = matrixTo(m_viewPlayer).apply(Point{kXMiddle, kYBet});

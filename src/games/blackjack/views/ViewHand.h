@@ -24,19 +24,19 @@ class ViewHand : public SpriteView {
  public:
   static constexpr double kWidth = 230;
 
-  // Without a seat's view it is the dealer's.
+  // Makes the hand of a seat, or without a seat's view the dealer's.
   ViewHand(Autocleaner* owner, ViewRoomBlackjack2* viewRoom, MavHand* mavHand, ViewPlayer* viewPlayer = nullptr);
 
   ViewRoomBlackjack2* const viewRoom;
   const Ref<MavHand> mavHand;
 
   double width() const override { return kWidth; }
-  // Once it has its place. Cards that were dealt before there was a view lie there at once.
+  // Shows the cards, once the hand has its place. Cards that were dealt before the view was made lie there at once.
   void showCards();
-  // By how many hands the seat has, and whether this one is being played.
+  // Sets the cards' size, by how many hands the seat has and whether this one is being played.
   void scaleCards();
 
-  // For its cards.
+  // Spreads the cards in a fan. Called by the cards too.
   void fanCards(bool fTween = true);
   void updateTotalValue();
   void takeOverSplitCard(ViewCard* viewCard);
@@ -65,7 +65,7 @@ class ViewHand : public SpriteView {
   Ref<ViewTimer> m_viewTimer;
 
   std::vector<Ref<ViewCard>> m_rgviewCard;
-  // The dealer's hole card, until the card that it turns out to be takes its place.
+  // The view of the dealer's hole card, until the card that it turns out to be replaces it.
   Ref<ViewCard> m_viewcardDealersBlank;
   int32_t m_cardTotal = 0;
   bool m_fStamped = false;

@@ -28,7 +28,7 @@ namespace blackjack::second {
 
 namespace viewPlayer_cpp {
 
-// The view's origin is the top of the avatar's head, so far below the seat's middle.
+// How far the view's origin is below the seat's middle. The origin is the top of the avatar's head.
 constexpr double kDyOrigin = 320;
 constexpr double kYTimer = -280, kYName = 360, kYInsurance = -500, kScaleAvatar = 2.2;
 constexpr int32_t kDtickFade = 300, kDtickBeforeTimer = 500, kDtickPose = 10'000, kDtickBurst = 1500;
@@ -60,7 +60,7 @@ void ViewPlayer::onDispose() {
   SpriteView::onDispose();
 }
 
-// Who sits here
+// The avatar on the seat
 
 void ViewPlayer::addAvatar() {
   using namespace viewPlayer_cpp;
@@ -93,7 +93,7 @@ void ViewPlayer::animate(const std::string& stAnimation) {
   if (!stAnimation.empty() && !avatar->fDisposed()) avatar->startAnimation(urlReaction(*avatar, stAnimation));
 }
 
-// The avatar is the room's, which lets it fade.
+// Removes the view when the player has left. His avatar goes back to the room, which lets it fade.
 void ViewPlayer::onUserid() {
   if (mavPlayer->userid()) return;
   if (avatar->parent() == this) HelperDob::moveToParent(avatar, parent());
@@ -171,7 +171,7 @@ void ViewPlayer::onHands(MvectorOf_RO<MavHand>* hands, const MvectorList<MavHand
   }
 }
 
-// Of its upper left corner, on an arc above the avatar.
+// The upper left corner of a hand. Hands are arranged on an arc above the avatar.
 Point ViewPlayer::placeOfHand(int32_t ihand) const {
   int32_t chand = mavPlayer->countHands();
   if (chand == 1) return {-ViewHand::kWidth / 2, -320};

@@ -21,8 +21,8 @@ class ViewHand;
 class ViewRoomBlackjack2;
 class ViewTimer;
 
-// A seat of the second table: its hands on an arc, its insurance, its time to bet, and who sits there. It ends when he
-// leaves. The five seats of a solo table share one avatar, which only one of them shows.
+// A seat of the second table: its hands on an arc, its insurance, its time to bet, and its player. The view ends when
+// the player leaves. The five seats of a solo table share one avatar, which only one of them shows.
 class ViewPlayer : public SpriteView {
  public:
   ViewPlayer(ViewRoomBlackjack2* viewRoom, Point pointSeat, MavPlayer* mavPlayer, ViewAvatar* avatar,
@@ -33,9 +33,9 @@ class ViewPlayer : public SpriteView {
   // The card that a split has taken from its hand, until the new hand shows it.
   Ref<ViewCard> viewcardPlayersSplit;
 
-  // An empty name does nothing.
+  // Plays an animation of the avatar. An empty name does nothing.
   void animate(const std::string& stAnimation);
-  // To the player's counter, for so long.
+  // Sends coins flying from the point to the player's coin counter, for `dtick`.
   void beamCoins(Point from, int32_t dtick);
 
  private:

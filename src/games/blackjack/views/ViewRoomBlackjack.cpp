@@ -40,7 +40,7 @@ void ViewRoomBlackjack::onTexturesLoaded() {
   if (!fDisposed()) m_core->onGameReady();
 }
 
-// The table places it when it knows his seat.
+// Leaves the avatar where it is: the table places it when it knows the player's seat.
 void ViewRoomBlackjack::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) {
   m_core->addAvatar(mavPlayer->player()->userid(), avatar);
 }

@@ -10,10 +10,11 @@ class BlackjackCore;
 class MavRoomBlackjack;
 class UIMain;
 
-// The classic table's room. It loads the theme's pictures, builds the table, and begins the game once that is shown.
+// The view of the classic table's room. It loads the theme's pictures, builds the table, and begins the game once that
+// is shown.
 class ViewRoomBlackjack : public ViewRoomSocial {
  public:
-  // Calls back when it can be shown.
+  // `functionOnLoaded` is called when the room can be shown.
   ViewRoomBlackjack(Autocleaner* owner, MavRoomBlackjack* mav, const Callback<void()>& functionOnLoaded);
 
  private:

@@ -68,7 +68,7 @@ ViewRoomBlackjack2::ViewRoomBlackjack2(Autocleaner* owner, MavRoomBlackjack2* ma
   ManifestTexture::loadBatch(this, {"games/shared/manifest", tx("manifest")}, {this, &ViewRoomBlackjack2::onManifests});
 }
 
-// A manifest that is still loading can't be unloaded, and serves the next visit.
+// A manifest that is still being loaded can't be unloaded. It is kept for the next visit.
 void ViewRoomBlackjack2::onDispose() {
   ViewRoomSocial::onDispose();
   if (m_fManifestsLoaded) ManifestTexture::unload(tx("manifest"));
@@ -107,7 +107,7 @@ void ViewRoomBlackjack2::addFront() {
   Ref<ImageX> left = mkImage(tx("frames/front_frame")), right = mkImage(tx("frames/front_frame"));
   shadow->setTouchable(false);
   Layr::alignY(Krefpt::Bottom, heightRoom, {shadow, left, right}, this);
-  // The halves overlap by a unit, so that no seam shows.
+  // The two halves of the table overlap by a unit, so that no seam is visible.
   right->setScaleX(-1);
   right->setX(2 * left->width() - 1);
 }
@@ -155,7 +155,7 @@ void ViewRoomBlackjack2::waitFor(const Callback<bool()>& fReady, const Callback<
   testWaits();
 }
 
-// Every so often, and at once when the table or an avatar has come.
+// Checks the waits. Called at intervals, and at once when the table or an avatar has arrived.
 void ViewRoomBlackjack2::testWaits() {
   using namespace viewRoomBlackjack2_cpp;
   for (const Wait& wait : std::exchange(m_rgwait, {})) {
@@ -183,7 +183,7 @@ void ViewRoomBlackjack2::seatAvatar(ViewAvatar* avatar, bool fCame) {
     Output::warn(this, "Gave Up on initAvatar fReady=", bool(m_viewDealer),
                  " avatar=", viewRoomBlackjack2_cpp::useridOf(avatar), " avatar.fAvatarBuilt=", avatar->fAvatarBuilt());
   }
-  // There is nowhere to sit yet; if the table never comes, the wait for that tells the player.
+  // There is no table yet at which the avatar could sit. If it never comes, the wait for it tells the player.
   if (!m_viewDealer) return m_mav->fUnexpectedServerResponse() ? void() : initAvatar(avatar->mav(), avatar);
 
   avatar->krefpt(KrefptAvatar::Head);
@@ -217,7 +217,7 @@ void ViewRoomBlackjack2::takeMultiplayerSeat(ViewAvatar* avatar, bool fCame) {
   m_rglayer[kSeatFrames[seat->iseatView].ilayer]->addChild(m_rgviewPlayer.back());
   if (seat == seatMine) return addControls(seat);
 
-  // The table greets who has come.
+  // Everybody at the table waves to the player who has just come.
   for (ViewPlayer* view : m_rgviewPlayer) {
     int32_t dtick = view->avatar->fMe() ? 1 : 1000 + randomIndex(1000);
     after(view, dtick, {view, &ViewPlayer::animate, std::string("wave_001")});

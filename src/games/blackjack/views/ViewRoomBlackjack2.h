@@ -12,15 +12,17 @@ class ViewBlackjackUI;
 class ViewDealer;
 class ViewPlayer;
 
-// The second table. A shared one is turned so that the player sits in the middle; at a solo one all five seats are his.
+// The view of the second table. A shared table is turned so that the player sits in the middle; at a solo one all five
+// seats are his.
 class ViewRoomBlackjack2 : public ViewRoomSocial {
  public:
-  // Calls back once the player's avatar has taken its place.
+  // `functionOnLoaded` is called once the player's avatar has taken its place.
   ViewRoomBlackjack2(Autocleaner* owner, MavRoomBlackjack2* mav, const Callback<void()>& functionOnLoaded);
 
-  // A card is leaving the shoe.
+  // Called when a card leaves the shoe.
   void dealCard();
-  // Big wins of one round are celebrated together, once no cards are left that they would cover.
+  // Notes a big win. Those of one round are celebrated together, once no cards are left that the celebration would
+  // cover.
   void addBigWin(double coins, bool fBlackjack);
   void celebrate();
 
@@ -48,7 +50,7 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
   void showRefusal();
   void onUnexpectedServerResponse();
 
-  // Ends when its condition holds, or after 15 seconds without it.
+  // Waits for a condition, for 15 seconds at most.
   struct Wait {
     Callback<bool()> fReady;
     Callback<void(bool fCame)> then;
@@ -58,14 +60,14 @@ class ViewRoomBlackjack2 : public ViewRoomSocial {
   const Ref<MavRoomBlackjack2> m_mav;
   const Callback<void()> m_functionOnLoaded;
   bool m_fManifestsLoaded = false;
-  // From the back to the front.
+  // The table's layers, from the back to the front.
   Ref<Container> m_rglayer[3];
   Ref<ViewDealer> m_viewDealer;
   std::vector<Ref<ViewPlayer>> m_rgviewPlayer;
   std::vector<Ref<ViewBlackjackUI>> m_rgviewUI;
   Ref<DisplayObject> m_noticeRefusal;
   double m_coinsBigWin = 0;
-  bool m_fBlackjack = false;  // among them
+  bool m_fBlackjack = false;  // whether a blackjack is among the wins
   std::vector<Wait> m_rgwait;
   Timer m_timerWaits{this};
 };

@@ -7,13 +7,13 @@ namespace blackjack::second {
 
 class MavPlayer;
 
-// A bar around its origin that shows what is left of a seat's time. Hidden, it costs nothing.
+// A bar that shows how much of a seat's time is left, with its middle at the origin. While hidden it does no work.
 class ViewTimer : public SpriteView {
  public:
-  // A decoration pulses above it.
+  // If a decoration is named, it pulses above the bar.
   ViewTimer(Autocleaner* owner, MavPlayer* mavPlayer, const std::string& txnameDecoration = {});
 
-  // It begins hidden.
+  // Shows or hides the bar, which begins hidden.
   void show(bool fShow);
 
  private:

@@ -8,9 +8,9 @@ namespace brannock {
 class BrannockGame : public Root {
  public:
   BrannockGame(Autocleaner* owner, BrannockAssetManager* assets);
-  // Once it is on the stage.
+  // Starts the match. Called once the view is on the stage.
   void init() { send(GameEvent::INITIALIZE_APP); }
-  // Who is in the room changes nothing: the match tells of its two sides.
+  // Does nothing: the match itself tells who plays, whoever else is in the room.
   void updatePlayers(const std::vector<Ref<Player>>&) {}
   void onMessageReceived(const MessageBody& msgBody) { send(ServerEvent::MESSAGE_RECEIVED, {.messageBody = msgBody}); }
 };

@@ -4,16 +4,16 @@
 
 namespace brannock {
 
-// The place of one seat's player or power. Its card grows while it is held.
+// The place on the mat for one seat's player or power card. The card grows while the pointer holds it.
 class SetCardHolder : public GameView {
  public:
   SetCardHolder(Context& context, int seat, bool fPower);
   int seat() const { return m_seat; }
   bool fPower() const { return m_fPower; }
-  // A new card of the player's comes from `at`, if that is given.
+  // Shows the seat's card. If the player has just played it, it comes from `at`.
   void refresh(const Record& record);
   void slam();
-  // Marks where a card may go now.
+  // Highlights the place, since a card may be put there now.
   void invite();
   void endInvitation();
 
@@ -28,13 +28,13 @@ class SetCardHolder : public GameView {
   std::array<Ref<SpriteArmature>, 2> m_marks;
 };
 
-// The holders, who attacks and who defends, both values and the match-up.
+// The middle of the board: the places for cards, who attacks and who defends, both values and the match-up.
 class CardMat : public GameView {
  public:
   explicit CardMat(Context& context);
   void showSides();
   void showPlayers();
-  // What the powers have added.
+  // Adds the values of the powers to the totals.
   void countToTotals();
   void clear();
 

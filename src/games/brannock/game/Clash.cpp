@@ -17,13 +17,13 @@ using Result = Play::Result;
 using Kind = Play::Kind;
 
 constexpr int32_t kDtickToSlam = 900, kDtickImpact = 180, kDtickToDie = 600, kDtickTurn = 90, kTurnsOfDie = 7;
-// Beside what has led to it: only a celebration may cover the cards.
+// The banner is placed beside the cards that have led to the result. Only a celebration may cover them.
 constexpr Point kBanner{Board::kXMiddle, 1830}, kCelebration{Board::kXMiddle, 1130};
 
-// No more than that is a success of the defence.
+// A play that makes no more than so many yards counts as a success of the defence.
 constexpr int32_t kYardsShort = 2;
 
-// The crowd is on the player's side.
+// True for a play after which the crowd cheers, since it is on the player's side.
 bool fGoodForMe(const Play& play) {
   bool fGoodForOffense =
       play.result == Result::Good || play.result == Result::Touchdown || play.result == Result::FirstDown ||
@@ -76,7 +76,8 @@ FString stDetail(const Play& play, const MatchState& after) {
 
 ClashLayer::ClashLayer(Context& context) : GameView(context), m_catcher(addQuad(Board::kRcMat, 0, 0)) {
   m_catcher->setVisible(false);
-  for (int pips = 1; pips <= 6; ++pips) mkTexture(tx("game/icons/die_", pips));  // to have them at hand
+  // Loads the die's pictures before they are needed.
+  for (int pips = 1; pips <= 6; ++pips) mkTexture(tx("game/icons/die_", pips));
   m_catcher->onTouch({this, [](ClashLayer* layer, glaze::TouchEvent& event) {
                         if (event.getTouch(layer, glaze::TouchPhase::Ended)) layer->hurry();
                       }});
@@ -207,7 +208,7 @@ PlayRecap::PlayRecap(Context& context) : GameView(context) {
   setTouchable(false);
 }
 
-// "RB 5 + 3 match-up + 2 power = 10"
+// The sum of a seat's values: "RB 5 + 3 match-up + 2 power = 10".
 FString PlayRecap::stSum(int seat) const {
   const Play::Side& side = game().play().sides[seat];
   const CardData& card = cards()[side.idPlayer];

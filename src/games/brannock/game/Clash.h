@@ -4,8 +4,9 @@
 
 namespace brannock {
 
-// Directs a play from `CLASH` on: the cards slam together (`SHOW_WINNER`), the die rolls, the play counts
-// (`RESOLVE_PLAY`) and has been seen (`CLIENT_READY`). A tap or the space bar goes on to the next of these.
+// Shows a play, event by event: after `CLASH` the cards slam together; with `SHOW_WINNER` the die rolls; with
+// `RESOLVE_PLAY` the play counts; `CLIENT_READY` says that the player has seen it. A tap or the space bar brings the
+// next event at once.
 class ClashLayer : public GameView {
  public:
   explicit ClashLayer(Context& context);
@@ -26,7 +27,7 @@ class ClashLayer : public GameView {
   Timer m_timer{this}, m_timerDie{this};
 };
 
-// The banner with what has come of a play.
+// The banner with the outcome of a play.
 class PlayOutcomeUIMessage : public GameView {
  public:
   explicit PlayOutcomeUIMessage(Context& context);
@@ -37,7 +38,7 @@ class PlayOutcomeUIMessage : public GameView {
   Ref<SpriteView> m_banner;
 };
 
-// Spells out the sums of a clash.
+// Explains how the totals of a clash have come about.
 class PlayRecap : public GameView {
  public:
   explicit PlayRecap(Context& context);

@@ -9,12 +9,12 @@
 namespace brannock {
 namespace footballField_cpp {
 
-// A kick rises to just below the scoreboard.
+// A kick's highest point is just below the scoreboard.
 constexpr double kDepthBall = 0.5, kHeightDrive = 26, kYKickHighest = 350;
 constexpr int32_t kDtickKick = StaticSettings::INTRO_SOUND_DELAY, kDtickRunLeast = 400, kYardGoalPost = 110,
                   kYardInEndZone = 104;
 
-// From the left goal line.
+// Turns a yard line into yards from the left goal line.
 int32_t yardOf(int seat, int32_t yardline) {
   return seat == kMe ? yardline : 100 - yardline;
 }
@@ -45,7 +45,7 @@ void FootballField::placeLine(DisplayObject* line, int32_t yard) {
   line->setRotation(std::atan2(way.y, way.x));
 }
 
-// A result is told by `runPlay`, and stays until the next down.
+// Shows the ball's place and the drive. During a result nothing changes: `runPlay` shows that, until the next down.
 void FootballField::refresh() {
   using namespace footballField_cpp;
   if (state().phase == Kphase::Result || state().phase == Kphase::Conversion) return;
@@ -70,7 +70,7 @@ void FootballField::followBall() {
   m_tip->setPosition(m_ball->x(), m_ball->y());
 }
 
-// The ball is on its way before it is told what has come of it.
+// Shows a kick. The ball begins to fly before the result is known.
 void FootballField::kick() {
   using namespace footballField_cpp;
   const Play& last = game().play();

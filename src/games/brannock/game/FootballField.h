@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// The ball, the line of scrimmage, the line to gain, and how far the drive has come.
+// The field, with the ball, the line of scrimmage, the line to gain, and how far the drive has come.
 class FootballField : public GameView {
  public:
   explicit FootballField(Context& context);

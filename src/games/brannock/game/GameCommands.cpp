@@ -16,7 +16,8 @@ namespace gameCommands_cpp {
 
 constexpr int32_t kDtickRetry = 2000, kDtickPatience = 700;
 
-// Unless the match has gone on meanwhile, the card comes back and the player is asked again.
+// Takes back a move that the server hasn't accepted: the card returns to the hand, and the player is asked again. Does
+// nothing if the match has gone on meanwhile.
 void takeBackMove(Context* context, int32_t cstate) {
   GameModel& model = context->get<GameModel>();
   if (model.cstate != cstate || model.mats[kOpponent].idPower || model.state.phase == Kphase::Result) return;
@@ -47,7 +48,7 @@ void sendMove(Context& context, Request&& sreq) {
   context.send(UIEvent::CLOSE_PROMPT);
 }
 
-// Until the server has heard it.
+// Tells the server that the result has been shown, again and again until it has answered.
 void reportShown(Context* context, int32_t cstate) {
   if (context->get<GameModel>().cstate != cstate) return;
   auto onAnswer = [](Context* context, int32_t cstate, const SretvalResult& sretval) {
@@ -56,12 +57,12 @@ void reportShown(Context* context, int32_t cstate) {
   SreqFinishedPlay().send(context, {context, onAnswer, cstate}, {context, &reportShown, cstate});
 }
 
-// The opponent has still to press "GO!", and may never do so.
+// Tells the player that the opponent hasn't pressed "GO!" yet, and may never do so.
 void tellOfLateOpponent(Context* context) {
   if (context->get<GameModel>().cstate == 0) showStatus(*context, say("game.status.late"));
 }
 
-// The opponent is still looking at the result.
+// Tells the player that the opponent is still looking at the result.
 void tellOfSlowOpponent(Context* context, int32_t cstate) {
   const GameModel& model = context->get<GameModel>();
   if (model.cstate == cstate) showStatus(*context, say("game.status.waiting", model.stOpponent()));
@@ -92,7 +93,7 @@ void SendJoinGameCommand(Context& context, const Record&) {
 
 void KickToLobbyCommand(Context& context, const Record&) {
   context.cache().loadingFromGame = true;
-  PlaceController::instance()->dontAskToLeave();  // the match is over, or its own prompt has asked him
+  PlaceController::instance()->dontAskToLeave();  // the match is over, or its own prompt has asked the player
   PlaceController::switchPlace(KplaceCorvella::BrannockLobby);
 }
 
@@ -163,7 +164,7 @@ void SendClientReady(Context& context, const Record&) {
   model.mats = {};
   gameCommands_cpp::reportShown(&context, model.cstate);
   after(&context, gameCommands_cpp::kDtickPatience, {&context, &gameCommands_cpp::tellOfSlowOpponent, model.cstate});
-  // Behind those who clear the mat.
+  // The lock is removed a moment later, when the listeners that clear the mat have been called.
   after(&context, 1, {&context, [](Context* context) { context->send(ServerEvent::REMOVE_MESSAGE_LOCK); }});
 }
 

@@ -31,7 +31,7 @@ EventName eventOf(Kphase phase) {
   }
 }
 
-// The server's name for a guest isn't the one that players see.
+// Replaces a guest's name in the state by the one that players see.
 MatchState named(MatchState state) {
   const Player* me = Pcache::playerMe();
   std::string& stName = state.sides[kMe].stName;

@@ -6,10 +6,10 @@
 
 namespace brannock {
 
-// The match as the player has been shown it.
+// The match as far as the player has seen it.
 class GameModel : public Model {
  public:
-  // 0 is none; the opponent's lie face down at first.
+  // The cards that a seat has on the mat: 0 for none. The opponent's lie face down at first.
   struct Mat {
     int32_t idPlayer = 0, idPower = 0;
   };
@@ -17,9 +17,9 @@ class GameModel : public Model {
   using Model::Model;
 
   MatchState state;
-  // While a play is being shown: what it will have come to.
+  // While a play is being shown, the state that follows it.
   MatchState stateAfterPlay;
-  // Counts the states that have come, by which a late answer is known.
+  // Counts the states that have arrived, so that an answer that belongs to an older one is recognised.
   int32_t cstate = 0;
   CardIds hand;
   int32_t chandOpponent = 0;
@@ -28,28 +28,28 @@ class GameModel : public Model {
 
   const Play& play() const { return stateAfterPlay.play; }
   const std::string& stOpponent() const { return state.sides[kOpponent].stName; }
-  // Among the players who lie open.
+  // The seat that wins the match-up of the open player cards.
   int seatWinningMatchUp() const;
-  // "3rd & 4"
+  // The down and the yards to go: "3rd & 4".
   FString stDown() const;
   FString stAtStake() const;
 };
 
-// Whether the player may move: from when the server asks him until his move is on its way.
+// Whether the player may move: from the server's question until his answer is on its way.
 class BrannockPlayLockManager : public Model {
  public:
   using Model::Model;
   bool fLocked = true;
 
   bool fMayPlayCard() const;
-  // Why he can't play that card now; none if he can.
+  // Says why the player can't play a card now; none if he can.
   FString objectionTo(int32_t id) const;
 };
 
-// Reads the server's pushes in their order, and holds them back while an animation has a lock.
+// Handles the server's pushes in their order. While an animation holds a lock, they wait.
 class MessageManager : public Model {
  public:
-  // While a card flies to its holder.
+  // How many milliseconds a card flies to its place on the mat.
   static constexpr int32_t kDtickSet = 450;
 
   using Model::Model;
@@ -69,7 +69,7 @@ class MessageManager : public Model {
   bool m_fReading = false;
 };
 
-// Asks the player for what the phase wants of him, or says whom he is waiting for.
+// Asks the player for the move that the phase wants of him, or says whom he is waiting for.
 void announcePhase(Context& context);
 void showStatus(Context& context, const FString& st);
 

@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// Which screen is shown.
+// Which of the match's screens is shown.
 class ScreenModel : public Model {
  public:
   using Model::Model;
@@ -15,7 +15,7 @@ struct ScreenLayer : View {
   explicit ScreenLayer(Context& context) : View(context) {}
 };
 
-// The board, in the middle of the stage.
+// The board and its surroundings, in the middle of the stage.
 class PlayArea : public GameView {
  public:
   explicit PlayArea(Context& context);
@@ -26,7 +26,7 @@ class PlayArea : public GameView {
   Button* m_buttonPass;
 };
 
-// The stadium, the board and the buttons in the corners.
+// The whole screen: the stadium, the board, and the buttons in the corners.
 struct GameScreen : GameView {
   explicit GameScreen(Context& context);
 };

@@ -25,7 +25,7 @@ void MyCardHand::refresh() {
     return true;
   });
   for (int32_t id : missing) {
-    // The one who has been replaced comes back from the mat.
+    // A player card that has been replaced comes back from the mat; others come from the deck.
     Point from = id == game().mats[kMe].idPlayer ? Board::kPlayers[kMe] : Board::kDeck;
     CardSprite* card = m_rgcard.emplace_back(add<CardSprite>(from, id));
     card->setScale(0.6);
@@ -87,7 +87,7 @@ void MyCardHand::onPointer(CardSprite* card, glaze::TouchEvent& event) {
   }
   if (touch->phase != glaze::TouchPhase::Ended) return;
   m_cardHeld = nullptr;
-  // One that was interrupted ends far outside.
+  // An interrupted touch ends far outside of the screen.
   Rect{0, 0, 2880, 2160}.contains(at) ? onReleased(icard) : layOut();
 }
 

@@ -4,13 +4,13 @@
 
 namespace brannock {
 
-// A card is played by dragging it onto the mat, by a tap that lifts it and a second one, or by the key of its number.
+// The player's hand. A card is played by dragging it onto the mat, by tapping it twice, or by the key of its number.
 class MyCardHand : public GameView {
  public:
   explicit MyCardHand(Context& context);
-  // Brings the cards into line with the model's hand.
+  // Makes the cards match the model's hand.
   void refresh();
-  // The one that has just been played is the mat's now.
+  // Gives up the card that has just been played, since the mat shows it now.
   void handOverPlayed();
   void playCard(std::size_t icard, bool fTimedOut = false);
   void playFirstPlayer();
@@ -26,7 +26,7 @@ class MyCardHand : public GameView {
   bool m_fDragged = false;
 };
 
-// Only their backs.
+// The opponent's hand, of which only the backs are seen.
 class OpponentCardHand : public GameView {
  public:
   explicit OpponentCardHand(Context& context) : GameView(context) {}

@@ -26,7 +26,7 @@ Effect wholeHand(Context& context) {
 
 }  // namespace prompts_cpp
 
-// There is no way out but a decision.
+// Escape does nothing, since the player has to decide.
 void DecisionPrompt::onKey(int code) {
   if (code != platform::key::Escape) FullScreenPrompt::onKey(code);
 }
@@ -51,7 +51,7 @@ CardPickerPrompt::CardPickerPrompt(Context& context, std::string_view stKey, con
   showPlayClock();
 }
 
-// A double click, which plays a card on the board, picks it here.
+// Picks a card. Here that also works by the double click that plays a card on the board.
 void CardPickerPrompt::onCardClicked(std::size_t icard) {
   stage()->touches().answeredBy(nullptr);
   toggle(icard);
@@ -61,7 +61,7 @@ void CardPickerPrompt::onKey(int code) {
   code >= '1' && code <= '9' ? toggle(code - '1') : DecisionPrompt::onKey(code);
 }
 
-// One too many takes the place of the first.
+// Selects or deselects a card. If there would be too many, the first one is deselected.
 void CardPickerPrompt::toggle(std::size_t icard) {
   using namespace prompts_cpp;
   if (icard >= m_rgcard.size() || !m_cchoiceMost) return;

@@ -6,7 +6,8 @@
 
 namespace brannock {
 
-// Asks for a move. It closes once that is made or no longer wanted, and decides by itself when the play clock runs out.
+// The base of the prompts that ask for a move. A prompt closes when the move is made or no longer wanted, and decides
+// by itself when the play clock runs out.
 class DecisionPrompt : public FullScreenPrompt {
  public:
   virtual void decideByDefault() = 0;
@@ -15,11 +16,11 @@ class DecisionPrompt : public FullScreenPrompt {
  protected:
   explicit DecisionPrompt(Context& context) : FullScreenPrompt(context) {}
   const MatchState& state() const { return model<GameModel>().state; }
-  // Once the buttons are there.
+  // Shows the play clock. Called once the buttons are there.
   void showPlayClock();
 };
 
-// A row of cards, of which so many may be chosen by a tap or by their numbers.
+// A row of cards, some of which are chosen by a tap or by the keys of their numbers.
 class CardPickerPrompt : public DecisionPrompt {
  public:
   void decideByDefault() override { decide(); }
@@ -70,7 +71,7 @@ using RevealAndSetPlayerForFVPrompt = PromptOfPower<Kpower::RevealAndSetPlayerFo
 using SwapSetPlayerPrompt = PromptOfPower<Kpower::SwapSetPlayer>;
 ViewClass promptFor(Kpower power);
 
-// On fourth down, with the graphs of punts and field goals.
+// Asks on fourth down whether to play, punt or kick, with graphs of the chances.
 class SpecialTeamsPrompt : public DecisionPrompt {
  public:
   explicit SpecialTeamsPrompt(Context& context);
@@ -93,7 +94,7 @@ void DecisionPromptMediator(Mediator& mediator, V& view) {
   mediator.on(GameEvent::PLAYCLOCK_COMPLETE, {&view, &DecisionPrompt::decideByDefault});
 }
 
-// These only tell, and go at the end of the match at the latest.
+// The following prompts only inform, and close at the end of the match at the latest.
 
 struct AFKPrompt : FullScreenPrompt {
   explicit AFKPrompt(Context& context);

@@ -12,7 +12,7 @@ Scoreboard::Scoreboard(Context& context) : GameView(context) {
   constexpr Rect rc = Board::kRcScoreboard;
   addPanel("frame/plain_dialog_bkgd", rc)->setName("fue.scoreboard");
   for (int seat : {kMe, kOpponent}) {
-    // From the middle outwards.
+    // A box at this distance from the middle, on the seat's side.
     auto at = [&](double dx, double width, double height) {
       return around(rc.center() + Point{seat == kMe ? -dx : dx, 0}, width, height);
     };

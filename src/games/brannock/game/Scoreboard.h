@@ -2,7 +2,7 @@
 
 #include "games/brannock/game/Board.h"
 
-// What tells how the match stands.
+// The views that tell how the match stands.
 namespace brannock {
 
 class Scoreboard : public GameView {
@@ -20,7 +20,7 @@ class Scoreboard : public GameView {
   TextBox *m_quarter, *m_clock, *m_down;
 };
 
-// The play clock. It sends `PLAYCLOCK_COMPLETE`.
+// Shows the play clock. It sends `PLAYCLOCK_COMPLETE` when the time is up.
 class TurnTimer : public GameView {
  public:
   explicit TurnTimer(Context& context);
@@ -55,7 +55,7 @@ class DeckIcon : public GameView {
   TextBox* m_count;
 };
 
-// The last few plays.
+// A list of the last few plays.
 class CardHistoryTicker : public GameView {
  public:
   explicit CardHistoryTicker(Context& context);

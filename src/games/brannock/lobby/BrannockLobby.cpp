@@ -26,7 +26,7 @@
 namespace brannock {
 namespace brannockLobby_cpp {
 
-// What a new player is to be told next.
+// Tells a new player about the next thing that he doesn't know.
 void greet(BrannockLobby* root) {
   const BrannockCache& cache = root->context().cache();
   if (!root->fUncovered || !root->fFinalized()) return;
@@ -41,7 +41,7 @@ void onCollection(BrannockLobby* root) {
   greet(root);
 }
 
-// In the football product there is nowhere else to go.
+// Offers to try again, or to leave. In the football product there is nowhere to go, so both buttons try again.
 void onLoadFailed(BrannockLobby* root) {
   Messagebox::Told retry{root, [](BrannockLobby* root) { root->send(DataEvent::LOAD_CARD_DATA); }};
   Messagebox::Told leave = [] { Linkshell::instance().command_gotoLobby(); };
@@ -223,7 +223,7 @@ void BrannockLobby::finalizeLayers() {
   addChild(make<FUELayer>(context()));
 
   cache.loadingFromGame ? send(KlobbyCommandEvent::kGoToLobby) : send(KlobbyEvent::kNavigateToTab);
-  // The title screen covers the pages until their pictures are there, the cards' among them.
+  // The title screen covers the pages until all of their pictures have been loaded, including those on the cards.
   waitForAllTextureAssetsToLoad({this, [](BrannockLobby* root) {
                                    root->context().cache().txman->waitForAssetsToLoad(
                                        {root, [](BrannockLobby* root) { root->send(UIEvent::INITIALIZED); }});

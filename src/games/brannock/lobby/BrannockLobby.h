@@ -4,14 +4,16 @@
 
 namespace brannock {
 
-// From the bottom: background, pages, tab selection, dialogs, wait indicator, prompts, bubbles, first use.
+// The root of the lobby. Its layers are, from the bottom: background, pages, tab selection, dialogs, wait indicator,
+// prompts, help bubbles, tutorial.
 class BrannockLobby : public Root {
  public:
   BrannockLobby(Autocleaner* owner, BrannockAssetManager* assets);
-  // Once it is on the stage.
+  // Starts the lobby. Called once the view is on the stage.
   void init();
 
-  // The upper layers, and the load of card data and collection; the others once those are in.
+  // First the upper layers are made, and card data and collection are loaded; the other layers follow once those are
+  // there.
   void startLayerInit(bool showTitleScreen);
   void finalizeLayers();
 
@@ -20,7 +22,7 @@ class BrannockLobby : public Root {
   void guestStatusChanged() { send(KlobbyEvent::GUEST_STATUS_CHANGED); }
 
   bool fFinalized() const { return m_fFinalized; }
-  // The title screen has gone.
+  // True once the title screen has gone.
   bool fUncovered = false;
 
  private:

@@ -2,22 +2,22 @@
 
 #include "games/brannock/lobby/LobbyView.h"
 
-// What the collection and the deck builder share.
+// The pages of cards that the collection and the deck builder share.
 namespace brannock {
 
-// Cards in two rows, page by page.
+// Shows cards in two rows, page by page.
 class CardPages : public LobbyView {
  public:
   static constexpr double kDxCell = 372, kDyCell = 575;
   void refresh();
-  // After a new refinement.
+  // Returns to the first page, since other cards are shown now.
   void showFirstPage();
   void onKey(int code) override;
 
  protected:
   CardPages(Context& context, int32_t ccolumn);
   virtual bool fShows(const CardData& card) const = 0;
-  // With its card's middle at that point.
+  // Adds what is shown for one card, with the card's middle at the point.
   virtual void addCell(View& page, Point at, int32_t id) = 0;
 
  private:
@@ -31,7 +31,8 @@ class CardPages : public LobbyView {
   Button *m_buttonPrevious, *m_buttonNext;
 };
 
-// A row of choices that refine such pages. It sends `kSortOn` with the group as the `id` and the value as the `count`.
+// A row of choices that filter the cards on such pages. It sends `kSortOn`, with the group as `id` and the value as
+// `count`.
 class RefineOptions : public LobbyView {
  public:
   void toggle(const Record& record);

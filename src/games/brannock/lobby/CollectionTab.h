@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// A card, and how many of it the player has. A click examines it.
+// A card, and how many copies of it the player has. A click opens its details.
 class CardView : public LobbyView {
  public:
   CardView(Context& context, int32_t id);
@@ -15,7 +15,7 @@ class CardView : public LobbyView {
   TextBox* const m_count;
 };
 
-// In scouting mode also the cards that he hasn't.
+// The player's cards. In scouting mode the ones that he lacks are shown too.
 class CardCollection : public CardPages {
  public:
   explicit CardCollection(Context& context) : CardPages(context, 7) {}
@@ -50,7 +50,7 @@ class ScoutingPoints : public LobbyView {
   TextBox* m_points;
 };
 
-// The unopened packs, or the way to the store.
+// Offers to open the player's packs, or else leads to the store.
 class OpenPacksPrompt : public LobbyView {
  public:
   explicit OpenPacksPrompt(Context& context);

@@ -55,7 +55,7 @@ CardInDeckView::CardInDeckView(Context& context, int32_t id) : LobbyView(context
   addText(FS(text(card.fPlayer() ? card.value : card.cost)), sized(TextStyles::CARD_FANTASY_VALUE, 42), rcValue);
 }
 
-// The button stays: clicks in quick succession take out as many copies.
+// Updates the number of copies. The button is kept, so that each of several quick clicks takes a copy out.
 void CardInDeckView::showCopies(int32_t ccopy) {
   using deckBuilder_cpp::kRcLine;
   if (std::exchange(m_ccopy, ccopy) == ccopy) return;
@@ -135,7 +135,7 @@ void DeckBuilder::refresh(const Record& record) {
   listCards();
 }
 
-// Lines that stay are only moved.
+// Updates the list. Lines that stay in it are only moved.
 void DeckBuilder::listCards() {
   using namespace deckBuilder_cpp;
   const Deck& draft = draftOf(*this);

@@ -2,10 +2,10 @@
 
 #include "games/brannock/lobby/CardPages.h"
 
-// These exist only while there is a draft.
+// The views of the deck builder. They exist only while a deck is being edited.
 namespace brannock {
 
-// A card that the player has, and how many of it are left. A click puts it in.
+// A card that the player has, and how many copies are left. A click puts one into the deck.
 class AddCardView : public LobbyView {
  public:
   AddCardView(Context& context, int32_t id);
@@ -29,7 +29,7 @@ struct RefineOptionsManage : RefineOptions {
   explicit RefineOptionsManage(Context& context);
 };
 
-// A line of the deck's list. A click takes one copy out.
+// A line in the list of the deck's cards. A click takes one copy out.
 class CardInDeckView : public LobbyView {
  public:
   CardInDeckView(Context& context, int32_t id);
@@ -41,7 +41,7 @@ class CardInDeckView : public LobbyView {
   Ref<View> m_texts;
 };
 
-// The draft's cards by position.
+// A graph of how many cards the deck has for each position.
 class DeckBuilderGraph : public LobbyView {
  public:
   explicit DeckBuilderGraph(Context& context);
@@ -59,7 +59,7 @@ class DeckBuilderGraph : public LobbyView {
 class DeckBuilder : public LobbyView {
  public:
   explicit DeckBuilder(Context& context);
-  // The `count` is what has kept a card out, if anything.
+  // Shows the deck as it is now. The record's `count` is the `Objection` to the card that the player wanted to add.
   void refresh(const Record& record);
 
  private:
@@ -67,7 +67,7 @@ class DeckBuilder : public LobbyView {
 
   TextBox *m_count, *m_hint;
   Button *m_buttonFill, *m_buttonSave;
-  // By card.
+  // The lines by their cards' ids.
   std::map<int32_t, Ref<CardInDeckView>> m_mp_id_line;
 };
 void DeckBuilderMediator(Mediator& mediator, DeckBuilder& view);

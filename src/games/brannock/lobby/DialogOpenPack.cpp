@@ -67,7 +67,7 @@ void DialogOpenPack::deal() {
   showButtons();
 }
 
-// Where the card comes to lie; it may be turned on its way there.
+// Where a card will lie. It can be turned while it is still moving.
 Point DialogOpenPack::placeOf(std::size_t icard) const {
   using namespace dialogOpenPack_cpp;
   return {(double(icard) - (double(m_rgid.size()) - 1) / 2) * kDxCard, kYCards};

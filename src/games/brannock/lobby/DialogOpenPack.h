@@ -4,8 +4,8 @@
 
 namespace brannock {
 
-// The pack shakes until the server has told its cards. They are the player's from then on, whether he turns them or
-// not.
+// Opens a pack. It shakes until the server has told which cards are in it. They belong to the player from then on,
+// whether he turns them over or not.
 class DialogOpenPack : public LobbyView {
  public:
   explicit DialogOpenPack(Context& context);
@@ -29,7 +29,7 @@ class DialogOpenPack : public LobbyView {
   Timer m_timerTurn{this};
 };
 
-// As large as a phone allows.
+// The same dialog, as large as a phone allows.
 struct DialogOpenPackMobile : DialogOpenPack {
   explicit DialogOpenPackMobile(Context& context);
 };
@@ -41,7 +41,7 @@ void OpenPackMediator(Mediator& mediator, Dialog& view) {
   after(&mediator, 1, {&mediator.context.get<CollectionModel>(), &CollectionModel::openPack});
 }
 
-// The one of the two that suits the product.
+// Opens the dialog in the size that suits the product.
 void openPackDialog(Context* context);
 
 }  // namespace brannock

@@ -92,7 +92,8 @@ void PurchasePacksMediator(Mediator& mediator, DialogPurchasePacks& view) {
                                    view->play(&LobbyView::Sounds::purchase_button);
                                    view->model<StoreModel>().buy(record.count, record.flag);
                                  }});
-  // Whether it was bought is in doubt: a second click must be a second decision.
+  // Sent when the purchase had no answer. It may have succeeded, so the dialog closes: buying again has to be a new
+  // decision.
   mediator.on(KlobbyEvent::kCancel, {&view, &LobbyDialog::close});
 }
 

@@ -4,8 +4,8 @@
 
 namespace brannock {
 
-// A sheet with a title and a row of buttons, centred on its origin. Escape closes it; Enter presses the button that was
-// added by `addConfirm`.
+// The base of the lobby's dialogs: a sheet with a title and a row of buttons, its middle at the origin. Escape closes
+// it; Enter presses the button that `addConfirm` has added.
 class LobbyDialog : public LobbyView {
  public:
   void close();
@@ -13,11 +13,11 @@ class LobbyDialog : public LobbyView {
 
  protected:
   LobbyDialog(Context& context, const FString& stTitle, const FString& st = {}, double height = 760);
-  // From the left.
+  // These functions add a button to the row, from the left.
   Button* addChoice(const FString& st, const Clicked& functionClick);
   void addConfirm(const FString& st, const Clicked& functionClick) { m_buttonEnter = addChoice(st, functionClick); }
   void addCancel(const FString& st = LS("qy.button.cancel"));
-  // A click that sends an event, and closes the dialog.
+  // Makes a click that sends an event and closes the dialog.
   Clicked closing(EventName name, const Record& record = {});
 
   static constexpr double kWidth = 1900;
@@ -36,26 +36,26 @@ void openDialog(Context& context, Record record = {}) {
   context.send(UIEvent::OPEN_DIALOG, record);
 }
 
-// A click that opens a dialog about that.
+// Makes a click that opens a dialog, which gets the record.
 template <class Dialog>
 View::Clicked opening(View* view, Record record = {}) {
   record.dialog = &classOf<Dialog>;
   return view->sending(UIEvent::OPEN_DIALOG, record);
 }
 
-// Dialogs that wait for the server close by `CLOSE_DIALOG`, once it has agreed.
+// The mediator of dialogs that wait for the server: once it has agreed, `CLOSE_DIALOG` closes them.
 template <class Dialog>
 void DialogMediator(Mediator& mediator, Dialog& view) {
   mediator.on(UIEvent::CLOSE_DIALOG, {&view, &LobbyDialog::close});
 }
 
-// Of a `count` of packs.
+// Asks whether to buy as many packs as the record's `count` says.
 struct DialogPurchasePacks : LobbyDialog {
   DialogPurchasePacks(Context& context, const Record& record);
 };
 void PurchasePacksMediator(Mediator& mediator, DialogPurchasePacks& view);
 
-// About the card `id`.
+// Shows the card whose `id` the record has.
 struct DialogExamineCard : LobbyDialog {
   DialogExamineCard(Context& context, const Record& record);
 };
@@ -71,7 +71,7 @@ struct DialogDeleteCardInDeckWarning : LobbyDialog {
 void ExamineCardMediator(Mediator& mediator, DialogExamineCard& view);
 void SignCardMediator(Mediator& mediator, DialogSignCard& view);
 
-// The `flag` is for the offence.
+// Creates a deck: for the offence if the record has the `flag`, otherwise for the defence.
 class DialogCreateDeck : public LobbyDialog {
  public:
   DialogCreateDeck(Context& context, const Record& record);
@@ -81,7 +81,7 @@ class DialogCreateDeck : public LobbyDialog {
 
   Ref<Textinput> m_input;
 };
-// On the way to `klobbytab`.
+// Asks whether to save the deck, before the player leaves for `klobbytab`.
 struct DialogSaveDeckWarning : LobbyDialog {
   DialogSaveDeckWarning(Context& context, const Record& record);
 };

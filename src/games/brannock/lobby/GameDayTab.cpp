@@ -92,7 +92,7 @@ SearchForGame::SearchForGame(Context& context) : LobbyView(context) {
   using namespace gameDayTab_cpp;
   addPanel("frame/all_rounded_glass", kRcInvitation);
   addInvitation(*(m_invitation = add<View>({})), "lobby.quick_play");
-  // Beside the wait indicator.
+  // This text is shown beside the wait indicator.
   m_searching = add<View>({});
   m_searching->addParagraph(say("lobby.quick_play.searching"), TextStyles::COLLECTION_WHITE_TITLE,
                             {1240, 1430, 700, 350});

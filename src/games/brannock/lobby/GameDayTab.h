@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// The deck that a side plays with: its name and its best three.
+// The deck with which a side plays: its name and its three best cards.
 class DeckPlayView : public LobbyView {
  public:
   DeckPlayView(Context& context, bool fOffense) : LobbyView(context), m_fOffense(fOffense) {}
@@ -14,7 +14,7 @@ class DeckPlayView : public LobbyView {
   const bool m_fOffense;
 };
 
-// Its mean value, and its cards by position.
+// The mean value of a deck, and its cards by position.
 class DeckOverview : public LobbyView {
  public:
   DeckOverview(Context& context, bool fOffense) : LobbyView(context), m_fOffense(fOffense) {}
@@ -24,7 +24,7 @@ class DeckOverview : public LobbyView {
   const bool m_fOffense;
 };
 
-// A panel with those two, and arrows to the side's other full decks.
+// A panel with a side's deck and its overview, and arrows to the side's other full decks.
 class PlayDeckSelection : public LobbyView {
  public:
   void refresh();

@@ -59,7 +59,8 @@ void CollectionModel::onChanged(const Done& done, const SretvalCollection& sretv
   showRefusal(this, sretval.kserror);
 }
 
-// The server may have done it all the same. The list will show it, and no dialog asks to do it once more.
+// Called without an answer. The server may have made the change all the same. So the collection is loaded again, and
+// the dialogs close instead of offering to repeat it.
 void CollectionModel::onNoAnswer() {
   m_fBusy = false;
   request();

@@ -13,7 +13,7 @@ namespace brannock {
 
 struct SretvalCollection;
 
-// Which cards a page shows. In each group one value may be chosen.
+// A filter for pages of cards. In each group one value may be chosen.
 struct Refinement {
   enum Group { Side, Position, Rarity };
   static constexpr int32_t kAny = -1;
@@ -23,7 +23,7 @@ struct Refinement {
   bool fAdmits(const CardData& card) const;
 };
 
-// All that the player has, as the server told it last. One request at a time may change it.
+// Everything that the player owns, as the server has last told it. It is changed by one request at a time.
 class CollectionModel : public Model {
  public:
   using Done = Callback<void(const MessageBody& answer)>;
@@ -35,7 +35,8 @@ class CollectionModel : public Model {
 
   void request();
   void take(const MessageBody& body);
-  // Nothing happens while another is under way. A failure is told to the player.
+  // Sends a request that changes the collection. Does nothing while another one is unanswered. If it fails, the player
+  // is told.
   template <class Request>
   void change(Request&& sreq, const Done& done) {
     if (begin()) sreq.send(this, {this, &CollectionModel::onChanged, done}, {this, &CollectionModel::onNoAnswer});
@@ -43,7 +44,7 @@ class CollectionModel : public Model {
   void openPack();
   void sign(int32_t id);
 
-  // The steps of `change`, for who sends in another way.
+  // The parts of `change`, for callers that send their request in another way.
   bool begin() { return !std::exchange(m_fBusy, true); }
   void onChanged(const Done& done, const SretvalCollection& sretval);
   void onNoAnswer();
@@ -55,7 +56,7 @@ class CollectionModel : public Model {
   bool m_fBusy = false;
 };
 
-// The deck that is being built.
+// The deck that is being edited, and the filter for the cards beside it.
 class DecksModel : public Model {
  public:
   using Model::Model;
@@ -65,7 +66,7 @@ class DecksModel : public Model {
 
   std::vector<const Deck*> decksOf(bool fOffense) const;
   bool fUnsaved() const;
-  // -1 closes the builder.
+  // Opens a deck in the builder; -1 closes the builder.
   void edit(int32_t id);
   Deck::Objection objectionTo(int32_t idCard) const;
   void addCard(int32_t idCard);
@@ -96,14 +97,14 @@ class WorkoutModel : public Model {
   std::vector<Workout> today() const;
 };
 
-// The clocks of a search.
+// The timers of a search for an opponent.
 class BrannockTimerManager : public Model {
  public:
   using Model::Model;
   Timer tick{this}, offer{this};
 };
 
-// What is chosen for the next match, and the search for an opponent.
+// What the player has chosen for the next match, and the search for an opponent.
 class GameDayModel : public Model {
  public:
   enum class Search { Idle, Running, Found, Accepted };
@@ -114,10 +115,10 @@ class GameDayModel : public Model {
   Search search = Search::Idle;
   int32_t secondsSearched = 0, session = 0;
 
-  // The chosen one, or else the first that is full; none if no deck of the side is.
+  // The side's chosen deck, or else its first full one; none if the side has no full deck.
   const Deck* deck(bool fOffense) const;
   void chooseNext(bool fOffense, int32_t step);
-  // Both sides have a full deck. If not, the player is told.
+  // Tells whether both sides have a full deck. If not, the player is told what is missing.
   bool fReady() const;
 
   void setSearch(Search searchNew);
@@ -129,7 +130,7 @@ class GameDayModel : public Model {
   void onOfferMissed();
 };
 
-// In a box of the shell's.
+// Shows a notice in one of the shell's message boxes.
 void showNotice(Context& context, const FString& stTitle, const FString& st);
 
 }  // namespace brannock

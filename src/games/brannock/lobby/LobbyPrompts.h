@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// Stands until the card data and the collection are in.
+// The title screen, which is shown until card data and collection have been loaded.
 class TitleScreenPrompt : public FullScreenPrompt {
  public:
   explicit TitleScreenPrompt(Context& context);
@@ -15,7 +15,7 @@ class TitleScreenPrompt : public FullScreenPrompt {
 };
 void TitleScreenPromptMediator(Mediator& mediator, TitleScreenPrompt& view);
 
-// Covers the way to a match.
+// Covers the lobby while it leads the player to his match.
 struct WaitingForPlayerPrompt : FullScreenPrompt {
   explicit WaitingForPlayerPrompt(Context& context);
 };
@@ -25,7 +25,7 @@ struct FUEFirstGameCompletedPrompt : FullScreenPrompt {
 };
 void FUEFirstGameCompletedPromptMediator(Mediator& mediator, FUEFirstGameCompletedPrompt& view);
 
-// After logging out, where the application can't end itself.
+// Asks for a restart after logging out, on devices where the application can't end itself.
 struct RestartAppPrompt : FullScreenPrompt {
   explicit RestartAppPrompt(Context& context);
 };

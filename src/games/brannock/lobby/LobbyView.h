@@ -5,10 +5,10 @@
 
 namespace brannock {
 
-// The room that a tab's page has.
+// The space that a tab's page may fill.
 constexpr Rect kRcPage{0, 0, 2880, 1890};
 
-// A view of the lobby.
+// The base of the lobby's views.
 class LobbyView : public View {
  public:
   using Sounds = BrannockLobbySoundManager;
@@ -16,7 +16,7 @@ class LobbyView : public View {
   const Collection& held() const { return model<CollectionModel>().collection; }
 };
 
-// For a view that is `refresh`ed by these events, and at once.
+// Refreshes a view now, and whenever one of these events comes.
 template <class V, const EventName&... names>
 void following(Mediator& mediator, V& view) {
   (mediator.on(names, {&view, &V::refresh}), ...);
@@ -31,7 +31,7 @@ inline FString stSide(bool fOffense) {
   return say(fOffense ? "lobby.offense" : "lobby.defense");
 }
 
-// With one decimal.
+// A mean value with one decimal.
 inline std::string stMean(double mean) {
   int32_t tenths = int32_t(mean * 10 + 0.5);
   return text(tenths / 10, ".", tenths % 10);

@@ -4,12 +4,12 @@
 
 namespace brannock {
 
-// A deck's tile. A click edits it.
+// The tile of a deck. A click opens the deck in the builder.
 struct DeckEditView : LobbyView {
   DeckEditView(Context& context, const Deck& deck);
 };
 
-// A side's decks, and the way to a new one.
+// The decks of one side, and the button for a new one.
 class EditDeckSelection : public LobbyView {
  public:
   void refresh();

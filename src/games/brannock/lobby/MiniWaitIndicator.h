@@ -4,13 +4,14 @@
 
 namespace brannock {
 
-// Shows in a corner that a search runs, and for how long. Widened it offers Cancel; once an opponent is found, Go.
+// A small panel in a corner, which tells that a search for an opponent is running, and for how long. Unfolded it offers
+// Cancel, and Go once an opponent has been found.
 class MiniWaitIndicator : public LobbyView {
  public:
   static constexpr double kWidthCollapsed = 550, kWidthExpanded = 1140, kHeight = 380;
   explicit MiniWaitIndicator(Context& context);
 
-  // As it is at the beginning of a search.
+  // Returns the panel to its state at the beginning of a search.
   void reset();
   void expand();
   void collapse();
@@ -23,7 +24,7 @@ class MiniWaitIndicator : public LobbyView {
   void layOut(bool fExpanded);
   void onResized(bool fExpanded);
 
-  // All of it; its tweens end with it.
+  // Holds all that the panel consists of; its tweens end with it.
   Ref<View> m_body;
   DisplayObject* m_panel = nullptr;
   Button *m_buttonGo = nullptr, *m_buttonCancel = nullptr, *m_arrowExpand = nullptr, *m_arrowCollapse = nullptr;

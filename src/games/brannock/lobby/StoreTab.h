@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// An offer of so many packs.
+// An offer of several packs, with its price.
 struct Purchasable : LobbyView {
   Purchasable(Context& context, int32_t cpack);
 };

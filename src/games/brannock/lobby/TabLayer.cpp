@@ -28,7 +28,7 @@ void onNavigate(TabLayer* view, const Record& record) {
 
 }  // namespace tabLayer_cpp
 
-// Below the top bar, or, where there is none, as large as the menu's button allows.
+// The pages lie below the top bar. Without that, they are as large as the menu's button allows.
 TabLayer::TabLayer(Context& context) : LobbyView(context) {
   constexpr double kWidthMenuButton = 240;
   Rect area = BrannockStage::area();

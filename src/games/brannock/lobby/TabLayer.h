@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// The tabs' pages, each made when it is first shown.
+// The pages of the tabs. Each page is made when it is first shown.
 class TabLayer : public LobbyView {
  public:
   explicit TabLayer(Context& context);
@@ -16,7 +16,7 @@ class TabLayer : public LobbyView {
   std::map<KbrannockLobbyTab, View*> m_mp_tab_page;
 };
 
-// A tab that is selected is navigated to, unless a deck has to be saved first.
+// Shows a page when its tab is selected, unless a deck has to be saved first.
 void TabLayerMediator(Mediator& mediator, TabLayer& view);
 
 }  // namespace brannock

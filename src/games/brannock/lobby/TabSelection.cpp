@@ -209,7 +209,7 @@ void TabSelection::showUnopenedPacksIcon(int32_t cPack) {
   m_count->setSt(FS(cPack > 99 ? "+99" : text(cPack)));
 }
 
-// The menu has an entry for the workouts in its place.
+// Does nothing in the menu, which has an entry for the workouts instead.
 void TabSelection::updateStars(const std::string& stStars) {
   using tabSelection_cpp::kRcStars;
   if (m_panel) return;

@@ -4,7 +4,8 @@
 
 namespace brannock {
 
-// The lobby's navigation: a top bar, or in the football product a menu that slides in. It only reports clicks.
+// The lobby's navigation: a bar at the top, or in the football product a menu that slides in. It reports clicks, and
+// changes no page by itself.
 class TabSelection : public LobbyView {
  public:
   using Tab = KbrannockLobbyTab;
@@ -12,14 +13,14 @@ class TabSelection : public LobbyView {
 
   void createTopBar();
   void createMobileMenu();
-  // Once.
+  // Adds the entry for a quick match, if it isn't there yet.
   void addQuickPlay();
   void selectTab(Tab tab);
   void selectSubTab(Tab tab);
   void showUnopenedPacksIcon(int32_t cPack);
   void updateStars(const std::string& stStars);
   void onGuestStatusChanged();
-  // While the menu is open.
+  // Handles the keys of the menu, while that is open.
   void onKey(int code) override;
 
  private:
@@ -37,13 +38,13 @@ class TabSelection : public LobbyView {
   View* m_badge = nullptr;
   TextBox* m_count = nullptr;
 
-  // The top bar.
+  // Parts of the top bar.
   std::map<Tab, DisplayObject*> m_mp_tab_cover;
   View* m_strip = nullptr;
   DisplayObject* m_underline = nullptr;
   ButtonIconText* m_buttonStars = nullptr;
 
-  // The menu.
+  // Parts of the menu.
   View *m_panel = nullptr, *m_entries = nullptr;
   std::vector<Button*> m_rgentry;
   Button *m_buttonMenu = nullptr, *m_buttonClose = nullptr;

@@ -16,10 +16,11 @@ using namespace server;
 using CardIds = std::vector<int32_t>;
 
 enum class Kposition { QB, RB, WR, DL, LB, DB, Power };
-// Each beats the next, and the last the first.
+// The signs of players. Each beats the next one, and the last beats the first.
 enum class Ksign { Fist, Feather, Crosshair };
 enum class Krarity { Common, Uncommon, Rare, Epic };
-// What a power card does beside adding its value. From the second on, the player chooses or is shown cards.
+// What a power card does, apart from adding its value. All but the first have the player choose cards, or show him
+// some.
 enum class Kpower {
   Boost,
   DiscardCards,
@@ -31,16 +32,16 @@ enum class Kpower {
   SwapSetPlayer,
 };
 
-// "QB", "fist", "common": for texts and pictures.
+// The names that keys of texts and pictures use: "QB", "fist", "common".
 std::string_view nameOf(Kposition position);
 std::string_view nameOf(Ksign sign);
 std::string_view nameOf(Krarity rarity);
 
 Ksign signOf(Kposition position);
 bool fBeats(Kposition position, Kposition other);
-// Of the other side, the one that it beats.
+// The position of the other side that this one beats.
 Kposition preyOf(Kposition position);
-// The three of a side.
+// The three positions of a side.
 std::vector<Kposition> positionsOf(bool fOffense);
 
 struct CardData {
@@ -49,7 +50,7 @@ struct CardData {
   Kposition position = Kposition::QB;
   Krarity rarity = Krarity::Common;
   int32_t value = 0;
-  // Of a power card; its cost is momentum.
+  // What a power card does. A power is paid for with momentum.
   Kpower power = Kpower::Boost;
   int32_t cost = 0;
   std::string stName = {}, stTeam = {};
@@ -60,28 +61,28 @@ struct CardData {
 // All cards of the game.
 class CardSet {
  public:
-  // Leaves out what makes no sense.
+  // Reads cards, and leaves out those that make no sense.
   static CardSet read(const platform::Json& json);
   platform::Json write() const;
 
   void add(CardData card);
   bool fEmpty() const { return m_rgcard.empty(); }
   bool has(int32_t id) const { return id > 0 && (*this)[id].id == id; }
-  // An unknown id is a nameless player without value.
+  // Finds a card. For an unknown id it is a nameless player card without value.
   const CardData& operator[](int32_t id) const;
   CardIds ids() const;
 
-  // Players before powers, the best first.
+  // Sorts cards: players before powers, and the best first.
   void sort(CardIds& ids) const;
   int32_t cplayerIn(const CardIds& ids) const;
-  // Of the players among them.
+  // The mean value of the player cards among these.
   double meanValue(const CardIds& ids) const;
 
  private:
-  std::vector<CardData> m_rgcard;  // by their ids
+  std::vector<CardData> m_rgcard;  // sorted by id
 };
 
-// Takes one copy of each out. False, and nothing is taken, unless all are there.
+// Removes one copy of each of these cards. Returns false, and removes nothing, unless all are there.
 bool takeOut(CardIds& from, const CardIds& cards);
 
 }  // namespace brannock

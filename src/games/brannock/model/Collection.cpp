@@ -35,7 +35,7 @@ void Deck::fill(const CardSet& set, const Holdings& holdings) {
   constexpr int32_t kPlayersWanted = 24;
   CardIds best = set.ids();
   set.sort(best);
-  // The second time round, players take the places for which there were no powers.
+  // In the second pass, more players fill the places for which there weren't enough powers.
   for (int32_t cplayerMost : {kPlayersWanted, kCards}) {
     for (int32_t idCard : best) {
       while (objectionTo(set[idCard], set, holdings) == Objection::None &&

@@ -35,7 +35,7 @@ bool Match::fLastToMove(int seat) {
   return !state.sides[otherSeat(seat)].fAwaited;
 }
 
-// And on, until there is a player among them.
+// Draws cards until the hand has so many, and at least one player among them.
 void Match::draw(int seat, std::size_t chand) {
   Pile& mine = pile(seat);
   while (mine.hand.size() < chand || set.cplayerIn(mine.hand) == 0) {
@@ -174,7 +174,7 @@ void Match::applyEffect(int seat, const CardIds& chosen) {
   constexpr int32_t kBonusPerCard = 2;
   Kpower power = effect(seat).power;
   int seatHolding = power == Kpower::OpponentRevealAndDiscard ? otherSeat(seat) : seat;
-  // Both choose at once: the other's power may have taken a card meanwhile.
+  // Both players choose at the same time, so the other's power may have removed one of these cards already.
   CardIds cards, left = hand(seatHolding);
   for (int32_t id : chosen) {
     if (takeOut(left, {id})) cards.push_back(id);

@@ -3,7 +3,7 @@
 
 #include "games/brannock/model/Match.h"
 
-// What the cards come to on the field.
+// What happens on the field when the cards have been played.
 namespace brannock {
 namespace matchFootball_cpp {
 
@@ -98,7 +98,7 @@ void Match::moveBall(Play& play) {
   bool fPenalty = play.result == Result::Penalty;
   if (fPenalty) play.yards = below(2) ? kYardsPenalty : -kYardsPenalty;
   if (play.result == Result::Turnover) play.yards = 0;
-  // No penalty scores.
+  // A penalty can't lead to a score.
   state.yardline = std::clamp(play.yardline + play.yards, fPenalty ? 1 : 0, fPenalty ? 99 : 100);
   play.yards = state.yardline - play.yardline;
   state.yardsToGo -= play.yards;
@@ -156,7 +156,7 @@ void Match::kick(Play::Kind kind, double percent, int32_t points) {
   showResult(fFieldGoal);
 }
 
-// To the other side, at that yard line of theirs.
+// Gives the ball to the other side, at this yard line of theirs.
 void Match::handOver(int32_t yardline) {
   state.possession = otherSeat(state.possession);
   state.yardline = yardline;
@@ -175,7 +175,7 @@ void Match::showResult(bool fTakesTime) {
   begin(Kphase::Result, false, false);
 }
 
-// There is no draw: on equal points more yards win, and then the first seat.
+// Ends the match. There is never a draw: with equal points more yards win, and after that the first seat.
 void Match::finish() {
   const auto& [first, second] = state.sides;
   state.reason = first.score == second.score ? Kreason::Yards : Kreason::Points;

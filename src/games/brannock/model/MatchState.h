@@ -5,7 +5,7 @@
 #include "games/brannock/model/Cards.h"
 #include "games/brannock/model/StaticSettings.h"
 
-// What both players of a match may know. Whoever is told of it has the first seat.
+// What both players of a match may know. The state is written for one of them, who has the first seat in it.
 namespace brannock {
 
 constexpr int kMe = 0, kOpponent = 1, kNobody = -1;
@@ -15,12 +15,14 @@ constexpr int otherSeat(int seat) {
 
 enum class Kgame { Practice, QuickPlay, FirstUse };
 
+// The phases of a down:
+//
 //   Mulligan → SpecialTeams → Playbook → Action → Effect → Result → Conversion
 //
-// The first only when a deck is new, the second on fourth down, the last after a touchdown.
+// Mulligan only comes with a new deck, SpecialTeams on fourth down, and Conversion after a touchdown.
 enum class Kphase { Waiting, Mulligan, SpecialTeams, Playbook, Action, Effect, Result, Conversion, GameOver };
 enum class Kaction { Set, Power, Pass, Mulligan };
-// On fourth down, and after a touchdown, where a play is for two points.
+// The choices on fourth down, and after a touchdown, where `Play` is a try for two points.
 enum class Kcall { Play, Punt, Kick };
 enum class Kreason { Points, Yards, Idle, Left };
 
@@ -29,23 +31,23 @@ struct Rules {
   static constexpr int32_t kYardsFirstDown = 10, kYardsFieldGoalMost = 40, kYardsPuntLeast = 20, kYardsPuntStep = 3;
   static constexpr double kPercentExtraPoint = 97.8;
 
-  // The margin is the offence's value less the defence's, the roll that of a die.
+  // The yards that a play makes: `margin` is the offence's value less the defence's, `roll` the number on the die.
   static constexpr int32_t yardsOf(int32_t margin, int32_t roll) {
     if (margin >= kBigPlayMargin) return 3 * (2 * margin + roll);
     if (margin <= -kBigPlayMargin) return margin + roll - 2;
     return margin >= 0 ? 2 * margin + roll + 2 : margin + roll;
   }
-  // Which of the percentages holds for a kick from there; negative out of range.
+  // The index in `FIELD_GOAL_PERCENTAGES` for a kick from this yard line; -1 if that is too far away.
   static constexpr int32_t bandOfFieldGoal(int32_t yardline) {
     int32_t yardsInRange = yardline - (100 - kYardsFieldGoalMost);
     return yardsInRange < 0 ? -1 : yardsInRange >= kYardsFieldGoalMost ? 7 : yardsInRange / 5;
   }
 };
 
-// What has just happened.
+// The latest play and its outcome.
 struct Play {
   enum class Kind { Scrimmage, TwoPoints, Punt, FieldGoal, ExtraPoint, Halftime };
-  // The one thing that is told of it.
+  // The outcome of the play. If it has several, it is the most important.
   enum class Result { Plain, FirstDown, Penalty, Turnover, OnDowns, Touchdown, Safety, Good, NoGood, Touchback };
   struct Side {
     int32_t idPlayer = 0, idPower = 0;
@@ -69,10 +71,10 @@ struct MatchState {
     std::string stName;
     int32_t score = 0, momentum = 0, cdeck = 0;
     int32_t yards = 0, cturnover = 0, ctouchdown = 0;
-    // Plays in a row in which he let the time pass.
+    // How many plays in a row this player has let pass without a move.
     int32_t cmissed = 0;
     bool fAwaited = false;
-    // At the end.
+    // The stars that the player has won, set at the end of the match.
     int32_t starsWon = 0;
   };
 
@@ -80,19 +82,19 @@ struct MatchState {
   std::array<Side, 2> sides{};
   int32_t quarter = 1, secondsLeft = StaticSettings::SECONDS_PER_QUARTER;
   int possession = kMe;
-  // The yard line counts from the goal of who has the ball.
+  // The yard line is counted from the goal of the side that has the ball.
   int32_t down = 1, yardsToGo = Rules::kYardsFirstDown, yardline = 25;
   bool fKickoff = true, fTwoPoints = false;
-  // For this phase; 0 is without limit.
+  // The time limit of this phase; 0 for none.
   int32_t secondsPlayClock = 0;
   Play play;
 
-  // At the end.
+  // The seat that has won, set at the end of the match.
   int winner = kNobody;
   Kreason reason = Kreason::Points;
 };
 
-// The cards among which a power lets its player choose so many. With none to choose they are only shown.
+// An effect of a power: its player has to choose so many of the cards. With none to choose they are only shown to him.
 struct Effect {
   Kpower power = Kpower::Boost;
   CardIds cards = {};

@@ -3,7 +3,7 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
-// What the game means by the protocol's custom types and tags. README.md has the bodies.
+// The names that the game gives to the protocol's custom message types and tags. README.md describes the bodies.
 namespace brannock {
 using namespace server;
 
@@ -87,7 +87,7 @@ struct Messages {
   static constexpr Tag kCustomTagDecks = Tag::kTagCustomGame46;
 };
 
-// The lobby's share, under its own names.
+// The types and tags of the lobby, which have names of their own.
 struct KlobbyMessaging {
   static constexpr MsgTag KCustomMessageManageDeck = Messages::kCustomMessageSaveDeck;
   static constexpr MsgTag KCustomMessageBuyPacks = Messages::kCustomMessageBuyPack;

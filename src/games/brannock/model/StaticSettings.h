@@ -46,15 +46,16 @@ struct StaticSettings {
   static constexpr double MOBILE_FILTER_SCALE = 2;
   static constexpr base::Point HAND_CARD_SIZE = {345, 489};
 
-  // By bands of five yards, the farthest first. The pictures, of "game/frame/", are the bars of their graph.
+  // The chances of a field goal, by bands of five yards with the farthest first. The pictures are the bars of the
+  // graph, from "game/frame/".
   static constexpr std::array<double, 8> FIELD_GOAL_PERCENTAGES{50, 64.7, 71, 76.7, 90, 94.5, 97.8, 100};
   static constexpr std::array FIELD_GOAL_TEXTURES{"st_03", "st_04", "st_05", "st_06",
                                                   "st_07", "st_08", "st_09", "st_10"};
-  // The weights of punts of 20, 23, 26 … yards.
+  // How likely punts of 20, 23, 26 … yards are, as weights.
   static constexpr std::array<double, 12> PUNT_PERCENTAGES{5, 5, 10, 10, 15, 20, 40, 70, 100, 70, 40, 20};
   static constexpr std::array PUNT_TEXTURES{"st_01", "st_01", "st_02", "st_02", "st_03", "st_04",
                                             "st_06", "st_08", "st_10", "st_08", "st_06", "st_04"};
-  // Where each yard line meets the front edge of the field.
+  // Where each yard line meets the front edge of the field's picture.
   static constexpr std::array<int32_t, 101> FRONT_YARDLINE_POSITIONS{
       468,  491,  511,  528,  546,  563,  587,  607,  625,  643,  657,  679,  698,  716,  736,  751,  773,
       792,  809,  829,  844,  864,  883,  902,  920,  938,  962,  979,  999,  1017, 1031, 1054, 1073, 1091,
@@ -64,8 +65,8 @@ struct StaticSettings {
       2064, 2082, 2102, 2120, 2139, 2157, 2178, 2197, 2218, 2234, 2251, 2268, 2288, 2305, 2324, 2344};
 };
 
-// The field's picture, which the client and its painter share. Yards count from the left goal line, and may lie in an
-// end zone; the depth is 0 at the front edge and 1 at the back.
+// The geometry of the field's picture, which the client and its painter share. Yards are counted from the left goal
+// line, and may lie in an end zone; the depth is 0 at the front edge and 1 at the back.
 struct FieldPicture {
   static constexpr double kHeight = 440, kYBack = 70, kYFront = 420, kScaleBack = 0.8;
 

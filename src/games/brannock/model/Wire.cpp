@@ -9,7 +9,7 @@ using M = Messages;
 
 constexpr int32_t kCountMost = 9'999'999, kScoreMost = 999, kCardsMost = 40, kDecksMost = 2 * Deck::kDecksMost;
 
-// Both directions go through one list of fields.
+// A `Writer` and a reader go through the same list of fields, so that both directions always agree.
 struct Writer {
   MessageBody body;
   template <class T>

@@ -5,28 +5,28 @@
 #include "games/brannock/model/Messages.h"
 #include "server/gameserver/messages/MessageBody.h"
 
-// The bodies of the game's messages, for both ends. Whatever is read comes out within its bounds, so that nobody else
-// needs to check.
+// Writes and reads the bodies of the game's messages, for both ends. Everything that is read is within its bounds, so
+// that nobody else needs to check.
 namespace brannock {
 
-// As a child of that tag.
+// Writes the cards as a child with this tag.
 void writeCards(MessageBody& body, const CardIds& cards, Tag tag = Messages::kCustomTagCards);
 CardIds readCards(const MessageBody& body, Tag tag = Messages::kCustomTagCards);
 
 void writeDeck(MessageBody& body, const Deck& deck);
 Deck readDeck(const MessageBody& body);
-// The decks are children beside these.
+// Writes cards, packs and stars. The decks are children beside these.
 void writeHoldings(MessageBody& body, const Holdings& holdings);
 Collection readCollection(const MessageBody& body);
 
-// Without the cards on the mat, unless it tells of a result.
+// Writes a state. Cards on the mat are only included if it tells of a result.
 void writeState(MessageBody& body, const MatchState& state);
 MatchState readState(const MessageBody& body);
 
 void writeEffect(MessageBody& body, const Effect& effect);
 Effect readEffect(const MessageBody& body);
 
-// A number or an enumeration from 0 to that.
+// Reads a number or an enumeration, limited to the range from 0 to `most`.
 template <class T>
 T readUpTo(const MessageBody& body, Tag tag, T most) {
   int32_t value = body.getInteger(tag);

@@ -11,7 +11,7 @@ struct SretvalResult : Sretval {
   Kserror kserror = msgbody.getKserror();
 };
 
-// The match.
+// Requests of the match.
 
 struct SreqJoinGame : SreqTown<Messages::kCustomMessageJoinGame, SretvalResult> {
   SreqJoinGame(Kgame kgame, int32_t idOffense, int32_t idDefense) {
@@ -39,14 +39,14 @@ struct SreqSpecialTeams : SreqTown<Messages::kCustomMessageSpecialTeams, Sretval
 
 struct SreqFinishedPlay : SreqTown<Messages::kCustomMessageFinishedPlay, SretvalResult> {};
 
-// Not answered: an answer would be taken for the opponent's.
+// Tells that a card was lifted. It isn't answered: an answer would be taken for the opponent's movement.
 struct SreqCardMovement : SreqTown<Messages::kCustomMessageCardMovement> {
   explicit SreqCardMovement(int32_t icard) { msg.addInteger(Messages::kDBValue, icard); }
 };
 
-// The lobby.
+// Requests of the lobby.
 
-// All that the player has; a refusal may come without it.
+// An answer with all that the player has. A refusal may lack it.
 struct SretvalCollection : SretvalResult {
   bool fSound() const { return msgbody.fHasField(KlobbyMessaging::kCustomTagPacks); }
   app::Outcome outcome() const {
@@ -54,7 +54,7 @@ struct SretvalCollection : SretvalResult {
   }
 };
 
-// With the name of a part of the first use, that is recorded as done.
+// Asks for the collection. If a part of the tutorial is named, it is recorded as done.
 struct SreqGetCollection : SreqTown<KlobbyMessaging::KCustomMessageGetCollection, SretvalCollection> {
   explicit SreqGetCollection(std::string_view part = {}) {
     if (!part.empty()) msg.addString(Tag::kDBName, part);
@@ -62,9 +62,9 @@ struct SreqGetCollection : SreqTown<KlobbyMessaging::KCustomMessageGetCollection
 };
 
 struct SreqManageDeck : SreqTown<KlobbyMessaging::KCustomMessageManageDeck, SretvalCollection> {
-  // One without an id is new.
+  // Saves a deck. One without an id is created.
   explicit SreqManageDeck(const Deck& deck) { writeDeck(msg, deck); }
-  // Deletes it.
+  // Deletes a deck.
   explicit SreqManageDeck(int32_t id) { msg.addInteger(KlobbyMessaging::kCustomTagDeck, id); }
 };
 

@@ -3,7 +3,7 @@
 #include "games/brannock/model/Messages.h"
 #include "server/gameserver/server_push/Serverpush.h"
 
-// They only hand out their bodies: a match reads each when its animations have caught up.
+// The pushes of a match. They keep their bodies unread: the match reads each when its animations have caught up.
 namespace brannock {
 
 using ServerpushGameStateUpdate = Serverpush<Messages::kCustomMessageGameState>;

@@ -39,7 +39,7 @@ struct TwoPersons : testing::TwoPersons {
     const auto& states = told(userid, M::kCustomMessageGameState);
     return states.empty() ? MatchState() : readState(states.back());
   }
-  // The first player of the hand, no power, the kick.
+  // Makes the simplest move: the first player of the hand, no power, and a kick on fourth down.
   void move(int32_t userid) {
     MatchState state = seenBy(userid);
     CardIds hand = readCards(told(userid, M::kCustomMessageDrawCards).back());

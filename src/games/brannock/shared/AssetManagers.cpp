@@ -46,7 +46,8 @@ BrannockAssetManager::BrannockAssetManager(Autocleaner* owner, Txman* txman, std
 
 BrannockAssetManager::~BrannockAssetManager() = default;
 
-// The atlases go with the room's texture handle. In the football product the next place needs the manifest again.
+// The atlases are released with the room's `txman`. In the football product the manifest is kept, since the next place
+// needs it.
 void BrannockAssetManager::onDispose() {
   if (assetManagers_cpp::current == this) assetManagers_cpp::current = nullptr;
   sounds->dispose();

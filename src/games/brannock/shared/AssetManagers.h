@@ -18,35 +18,35 @@ namespace brannock {
 class BrannockSharedSoundManager;
 class LoadingDisplay;
 
-// Loads what a place needs before it can be built, step by step: its manifests, the shared atlas, its sounds. The
+// Loads what a place needs before it can be built, step by step: its manifests, the shared atlas, its sounds. Later the
 // room's view becomes the owner of the cache.
 class BrannockAssetManager : public SubscriberBase {
  public:
   using ParticleReady = Callback<void(glaze::ParticleSystem*)>;
 
-  // The one made last, while it lives.
+  // The asset manager that was made last, if it still exists.
   static BrannockAssetManager* instance();
 
   Autocleaner* const autocleaner;
   const Ref<Txman> txman;
   const Ref<BrannockCache> cache;
-  // The place's own set, and one for what outlives it.
+  // The place's own sounds, and those that outlive it.
   const Ref<BrannockSharedSoundManager> sounds, sharedSounds;
   const Ref<UpdateManager> updateManager;
 
   void loadManifests(const Callback<void()>& onComplete);
   void initUpdateManager(glaze::Stage* stage);
-  // Nothing comes of one that can't be loaded.
+  // Makes a particle effect, and calls back when it is ready. For one that can't be loaded no call comes.
   void getParticle(const std::string& name, const ParticleReady& onReady);
 
  protected:
-  // The folder has the place's manifest, and the atlas of its name.
+  // `stFolder` contains the place's manifest, and the atlas of the same name.
   BrannockAssetManager(Autocleaner* owner, Txman* txman, std::string stFolder, Ref<BrannockSharedSoundManager> sounds);
   ~BrannockAssetManager() override;
   void onDispose() override;
   virtual void stepComplete(std::string_view) {}
 
-  // Of other features; they stay loaded.
+  // Manifests and atlases of other features. They stay loaded.
   std::vector<std::string> m_rgmanifestOther, m_rgatlasOther;
 
  private:

@@ -12,7 +12,7 @@ namespace brannockCache_cpp {
 
 BrannockCache* current = nullptr;
 
-// Cards and messages come and go all the time. What they are made of stays loaded, so that it shows at once.
+// Keeps the pictures loaded of which cards and messages consist. These come and go all the time, and so appear at once.
 void keepParts(Txman* txman) {
   for (const char* part :
        {"cards/front", "cards/card_back", "cards/card_feild_shadow", "cards/red_glow", "cards/yellow_glow",
@@ -27,7 +27,8 @@ void keepParts(Txman* txman) {
 
 }  // namespace brannockCache_cpp
 
-// Stands for the cache among what its owner owns, for on a phone the cache itself must outlive that.
+// Represents the cache among the owner's objects. The cache itself isn't among them, since on a phone it outlives its
+// owner.
 class BrannockCache::Hold : public CancellableForAutoclean {
  public:
   Hold(Autocleaner* owner, BrannockCache* cache) : CancellableForAutoclean(owner), m_cache(cache) {}

@@ -18,13 +18,13 @@ class Texture;
 
 namespace brannock {
 
-// What outlives the way from the lobby to a match and back. The place that is shown owns it, and it ends five minutes
-// after the player has left both; on a phone only when he signs out.
+// What is kept on the way from the lobby to a match and back. Its owner is the place that is shown. The cache ends five
+// minutes after the player has left both places; on a phone only when he signs out.
 class BrannockCache : public SubscriberBase {
  public:
   static constexpr int32_t kDtickUnowned = 300'000;
 
-  // Makes one if there is none.
+  // The cache, which is made if there is none.
   static BrannockCache* instance();
 
   CardSet data;
@@ -39,10 +39,10 @@ class BrannockCache : public SubscriberBase {
   bool fFueCompleted(const std::string& name) const { return completedFUEs.contains(name); }
   void setCompletedFUEs(const std::set<std::string>& names) { completedFUEs.insert(names.begin(), names.end()); }
 
-  // An owner that ends without having removed itself takes the cache with it.
+  // Sets the owner. If that ends without a call of `removeOwner`, the cache ends too.
   void setOwner(Autocleaner* owner);
   void removeOwner(Autocleaner* owner);
-  // Once it has been loaded, the call comes at once.
+  // Loads an atlas. If that is loaded already, the callback is called at once.
   void loadAtlas(const std::string& atlas, const std::string& manifest, const Callback<void()>& callbackOnLoaded);
 
  private:

@@ -11,7 +11,7 @@
 namespace brannock {
 namespace brannockStage_cpp {
 
-// None where the design stage holds.
+// The stage whose real size the game uses; none if it uses the design size.
 glaze::Stage* realStage() {
   display::HelperGlazeInit* glaze = display::HelperGlazeInit::instance();
   bool fRunning = glaze && glaze->engine();

@@ -6,7 +6,8 @@
 
 namespace brannock {
 
-// What the game lays itself out on: 2880 by 2160, but the real stage in the football product on anything but an iPad.
+// The area in which the game lays itself out: 2880 by 2160. Only the football product, on anything but an iPad, uses
+// the real size of the stage.
 struct BrannockStage {
   static bool fMobileLayout();
   static int32_t stageWidth();

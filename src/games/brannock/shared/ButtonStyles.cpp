@@ -12,7 +12,7 @@ const Ref<Ksound>& click() {
   return BrannockAssetManager::instance()->sharedSounds->menuButton;
 }
 
-// One picture, which is dimmed unless the pointer is on it.
+// A button with a single picture, which is dimmed unless the pointer is on it.
 BuilderStyleButtonTx pictured(std::string_view name) {
   return StyleButtonTx::build()
       .txnameUp(tx("buttons/", name))

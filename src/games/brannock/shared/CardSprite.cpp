@@ -8,7 +8,7 @@
 namespace brannock {
 namespace cardSprite_cpp {
 
-// From the card's upper left corner.
+// A box on the card, measured from its upper left corner.
 constexpr Rect on(double x, double y, double width, double height) {
   return {CardSprite::kRc.x + x, CardSprite::kRc.y + y, width, height};
 }

@@ -14,16 +14,16 @@ class CardSprite : public View {
   CardSprite(Context& context, int32_t id);
 
   int32_t id() const { return m_id; }
-  // Turns over to show another. A rare one shines.
+  // Turns the card over to show another one. A rare card shines.
   void flipTo(int32_t id);
-  // In place of the way that it was on.
+  // Moves the card, in place of any movement that is still under way.
   void moveTo(Point at, double scale, int32_t dtick = kDtickTween);
   void fadeAway();
   enum class Glow { None, Yellow, Red };
   void setGlow(Glow glow);
-  // For one that can't be played or isn't owned.
+  // Dims a card that can't be played, or isn't owned.
   void setDimmed(bool fDimmed);
-  // Makes it something to click.
+  // Makes the card clickable.
   void onClick(const Callback<void()>& function);
 
  private:

@@ -8,8 +8,9 @@
 #include "games/brannock/shared/Events.h"
 #include "server/gameserver/messages/MessageBody.h"
 
-// How a place of the game hangs together. A view shows models and sends events; its mediator passes those on to the
-// context's channel, and makes the view follow what it hears there; a command is what an event's name is mapped to:
+// How a place of the game hangs together. Views show models and send events. A view's mediator passes those on to the
+// context's channel, and makes the view follow what it hears there. A command is a function to which the name of an
+// event is mapped:
 //
 //   command(GameEvent::JOIN_GAME, &SendJoinGameCommand);
 //   mediate<Scoreboard>(&ScoreboardMediator);
@@ -27,12 +28,12 @@ struct Record;
 
 using ViewClass = Ref<View> (*)(Context& context, const Record& record);
 
-// The main tabs by their slots in the top bar, and Game Day's two.
+// The main tabs, in the order of their places in the top bar, and the two parts of Game Day.
 enum class KbrannockLobbyTab { GameDay, Manage, Collection, Store, GameDaySubPractice, GameDaySubQuickPlay };
 
-// What an event carries; each uses a field or two.
+// The values that an event carries. Each event uses one or two of them.
 struct Record {
-  // A card, a deck, a seat, a key.
+  // The id of a card, a deck or a seat, or the code of a key.
   int32_t id = 0;
   int32_t count = 0;
   bool flag = false;
@@ -47,7 +48,7 @@ struct Record {
   bool fStartSearch = false;
 };
 
-// What can have a mediator. Without one, nobody hears it.
+// A view that can have a mediator. Without one, nobody hears its events.
 class Mediated : public SpriteView {
  public:
   using SpriteView::SpriteView;
@@ -55,7 +56,7 @@ class Mediated : public SpriteView {
   Event<EventName, const Record&> sent;
 };
 
-// Ends with its view at the latest.
+// Connects a view to the context's channel. It ends with its view at the latest.
 class Mediator : public SubscriberBase {
  public:
   using Listener = Callback<void(const Record&)>;
@@ -63,7 +64,7 @@ class Mediator : public SubscriberBase {
 
   Context& context;
   void on(EventName name, const Listener& listener);
-  // Calls it now, too.
+  // Calls the listener now, and whenever the event comes.
   void follow(EventName name, const Listener& listener);
 
  private:
@@ -79,7 +80,7 @@ class Context : public SubscriberBase {
   BrannockCache& cache() const { return *assets->cache; }
 
   void send(EventName name, const Record& record = {});
-  // The context's one object of that class, made when it is first asked for.
+  // The context's only object of class T, which is made when it is first asked for.
   template <class T>
   T& get() {
     Ref<void>& single = m_mp_type_single[typeid(T)];
@@ -87,21 +88,22 @@ class Context : public SubscriberBase {
     return *static_cast<T*>(single.get());
   }
 
-  // For the views that are mapped so.
+  // These functions make and remove the mediator of a view that is mapped as `Manual`.
   void createMediator(Mediated* view);
   void removeMediator(Mediated* view);
 
  protected:
   using Command = void (*)(Context& context, const Record& record);
-  // Automatic: when the view comes onto the stage below the root, and when it leaves.
+  // When a mediator is made: `Auto` does so when its view is added to the stage below the root, and removes it with the
+  // view.
   enum Mode { Auto, Manual };
 
   Context(Mediated* root, BrannockAssetManager* assets);
-  // Gives the cache back.
+  // Releases the cache.
   void onDispose() override;
 
   void command(EventName name, Command function) { m_mp_name_command[name] = function; }
-  // Without a function the mediator only passes the view's events on.
+  // Maps a class of views to its mediator. Without a function the mediator only passes the view's events on.
   template <class V>
   void mediate(std::type_identity_t<void (*)(Mediator&, V&)> wire = nullptr, Mode create = Auto, Mode remove = Auto) {
     auto call = [](AnyFunction function, Mediator& mediator, Mediated& view) {
@@ -128,23 +130,23 @@ class Context : public SubscriberBase {
   std::map<Mediated*, Mediator*> m_mp_view_mediator;
 };
 
-// The base of a context's single objects.
+// The base of the objects that a context has one of each.
 class Model : public SubscriberBase {
  public:
   explicit Model(Context& context) : SubscriberBase(&context), context(context) {}
   Context& context;
 };
 
-// The top of a place's display tree.
+// The root of a place's display tree.
 class Root : public Mediated {
  public:
   Context& context() const { return *m_context; }
-  // For the dialog or prompt on top, or else for whoever listens to `KEY_PRESSED`.
+  // Passes a key to the topmost dialog or prompt, or else to whoever listens to `KEY_PRESSED`.
   void onKey(int code);
 
  protected:
   using Mediated::Mediated;
-  // The children, then the context, then the assets.
+  // Disposes of the children first, then of the context and the assets.
   void onDispose() override;
 
   Ref<Context> m_context;

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The names by which views, mediators and commands talk. They are compared exactly, case included.
+// The names of the events with which views, mediators and commands talk. Names are compared exactly, case included.
 namespace brannock {
 
 using EventName = std::string_view;

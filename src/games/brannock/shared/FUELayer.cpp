@@ -33,7 +33,8 @@ DisplayObject* FUELayer::find(const PropertyMap& map) {
   return dob;
 }
 
-// In bands between the holes' upper and lower edges: cheaper than a picture of the whole stage.
+// Covers everything but the holes. The backdrop consists of bands between the holes' upper and lower edges, which is
+// cheaper than a picture of the whole stage.
 void FUELayer::addBackdrop(std::vector<Rect> holes) {
   Rect area = BrannockStage::area();
   step()->addQuad(area, 0x000000, 0);
@@ -130,7 +131,7 @@ void FUELayer::tapNextEnabled(bool fEnabled) {
 }
 
 void FUELayer::onPointer(glaze::TouchEvent& event) {
-  // The click that has brought a step isn't the tap that ends it.
+  // Only a press that began during this step counts, and not the end of the click that has led to it.
   if (event.getTouch(this, glaze::TouchPhase::Began)) m_fPressed = true;
   const glaze::Touch* touch = event.getTouch(this, glaze::TouchPhase::Ended);
   if (!touch || !m_fPressed || !m_fTapNext || !BrannockStage::area().contains(touch->location(this))) return;

@@ -4,15 +4,15 @@
 
 namespace brannock {
 
-// The topmost layer, through which the first use speaks. It finds what it points at anywhere on the stage;
-// what isn't there is passed over.
+// The topmost layer, on which the tutorial (the "first-use experience") speaks to the player. It points at objects
+// anywhere on the stage, and skips those that aren't there.
 class FUELayer : public View {
  public:
   static constexpr double FUE_MESSAGE_OFFSET_Y = 220;
-  // Where an arrow points.
+  // The direction in which an arrow points.
   enum Direction { Up, Right, Down, Left };
 
-  // An object by the value of one of its properties, and how an arrow is to point at it.
+  // Describes an object by the value of one of its properties, and how an arrow points at it.
   struct PropertyMap {
     std::string value, property = "name";
     Direction direction = Down;
@@ -23,19 +23,19 @@ class FUELayer : public View {
   explicit FUELayer(Context& context);
 
   void showMessage(const FString& st, bool useModal = true);
-  // With holes in the backdrop where these objects are shown.
+  // Shows a message over a backdrop that has holes where these objects are.
   void showMessageWithHighlight(const PropertyMaps& maps, const FString& st);
-  // Without the backdrop.
+  // Shows a message and an arrow, without a backdrop.
   void showArrowWithMessage(const FString& st, const PropertyMap& map);
   void showArrow(const PropertyMap& map);
-  // Until they are released; clearing doesn't.
+  // Makes objects ignore touches until `releaseUntouchables`; clearing the layer doesn't end that.
   void setUntouchables(const PropertyMaps& maps);
   void releaseUntouchables();
   void blockAllInteraction(bool fBlock);
   void addButton(const FString& st, const Clicked& onTrigger);
-  // Its origin is the middle of the stage.
+  // The parent of what is shown. Its origin is the middle of the stage.
   View* content();
-  // A tap, or a key, clears the layer and sends `STEP_COMPLETE`, once.
+  // Lets a tap or a key clear the layer and send `STEP_COMPLETE`, once.
   void tapNextEnabled(bool fEnabled);
   void fadeModalAndMessage();
   void clearAll();
@@ -49,7 +49,7 @@ class FUELayer : public View {
   void onPointer(glaze::TouchEvent& event);
   void completeStep();
 
-  // All that the current step shows.
+  // Holds everything that the current step shows.
   Ref<View> m_step;
   ButtonRow* m_buttons = nullptr;
   Ref<DisplayObject> m_blocker;

@@ -15,7 +15,7 @@ struct FUEStep {
   FUELayer::PropertyMaps highlights;
   std::string_view picture;
   FUELayer::PropertyMap arrow;
-  // A step that awaits an event leaves the screen to the player; any other ends with a tap.
+  // If this is set, the player can use the screen, and the step ends with this event. Otherwise it ends with a tap.
   EventName awaited;
   Where where = Anywhere;
 };
@@ -26,7 +26,7 @@ constexpr std::string_view kWelcome = "welcome";
 
 const FUELayer::PropertyMap kGameDay{"fue.game_day_button"}, kMenu{"fue.mobile_menu_button", "name", FUELayer::Left},
     kPractice{"fue.practice_button", "name", FUELayer::Left},
-    // Within the menu, beside the word: its corner has the close button.
+    // The button in the menu. The arrow is moved to the left of the word, since there is a close button in the corner.
     kPracticeInMenu{"fue.practice_button", "name", FUELayer::Left, {-150, 0}}, kPlay{"fue.play_button"},
     kField{"fue.field"}, kHand{"fue.hand"}, kMomentum{"fue.momentum"}, kScoreboard{"fue.scoreboard"};
 
@@ -45,7 +45,7 @@ const FUEStep kSteps[] = {
     {"defense", "defense", {kHand}},
 };
 
-// The first from there on that suits the place's form; none at the end of the part.
+// The next step, beginning with this one, that applies to this product; none at the end of the part.
 const FUEStep* stepFrom(const FUEStep* step, std::string_view part) {
   for (; step != std::end(kSteps) && step->part == part; ++step) {
     if (step->where != (Kenv::fBrannock() ? FUEStep::TopBar : FUEStep::SlideInMenu)) return step;
@@ -89,7 +89,7 @@ void show(FUELayer* layer) {
   layer->tapNextEnabled(true);
 }
 
-// A player who goes his own way is left alone.
+// Called for each event. If the player does something else than the tutorial wants, he is left alone.
 void onEvent(FUELayer* layer, const std::string& name, const Record& record) {
   const FUEStep* step = layer->model<FUEModel>().step;
   if (!step || step->awaited.empty()) return;
@@ -122,7 +122,7 @@ void FUETaskCompleteCommand(Context& context, const Record&) {
   context.send(FUEEvent::SHOW_STEP);
 }
 
-// If the server doesn't hear of it, the lobby tells it again.
+// Tells the server that a part is done. If that fails, the lobby does it again later.
 void RecordFUEProgressCommand(Context& context, const Record& record) {
   context.cache().completedFUEs.insert(record.name);
   auto onRecorded = [](Context* context, const SretvalCollection& sretval) {

@@ -4,8 +4,8 @@
 
 #include "games/brannock/shared/Context.h"
 
-// The first use: parts of a few steps each. The lobby's leads to a first match, in which a part begins whenever
-// something new is asked of the player.
+// The tutorial. It has parts of a few steps each. The lobby's parts lead to a first match, in which a part begins
+// whenever something new is asked of the player.
 namespace brannock {
 
 class FUELayer;
@@ -15,16 +15,16 @@ class FUEModel : public Model {
  public:
   using Model::Model;
 
-  // The match is the first.
+  // True during the player's first match.
   bool fActive = false;
   std::set<std::string> partsBegun;
-  // None between parts.
+  // The current step; none between two parts.
   const FUEStep* step = nullptr;
 };
 
 void SetFUEModeCommand(Context& context, const Record& record);
 void RetrieveFUEProgressCommand(Context& context, const Record&);
-// By its name.
+// Starts the part whose `name` the record has.
 void StartFUEPartCommand(Context& context, const Record& record);
 void FUETaskCompleteCommand(Context& context, const Record&);
 void RecordFUEProgressCommand(Context& context, const Record& record);

@@ -4,7 +4,7 @@
 
 namespace brannock {
 
-// Shows what is opened on it, the newest on top, until that says "close".
+// A layer for a stack of views, the newest on top. A view is removed when it sends "close".
 class StackLayer : public View {
  public:
   static constexpr std::string_view kClose = "close";
@@ -24,7 +24,7 @@ class PromptsLayer : public StackLayer {
   void open(const Record& record);
 };
 
-// With a backdrop below its newest dialog.
+// The layer of dialogs, with a backdrop below the newest one.
 class DialogLayer : public StackLayer {
  public:
   explicit DialogLayer(Context& context);
@@ -36,7 +36,7 @@ class DialogLayer : public StackLayer {
   glaze::Quad* const m_backdrop;
 };
 
-// One bubble of help at a time.
+// The layer of help bubbles, of which one is shown at a time.
 class ContextualPopupLayer : public View {
  public:
   explicit ContextualPopupLayer(Context& context) : View(context) { setTouchable(false); }
@@ -52,7 +52,7 @@ void PromptsManagerMediator(Mediator& mediator, PromptsLayer& view);
 void DialogManagerMediator(Mediator& mediator, DialogLayer& view);
 void ContextualPopupManagerMediator(Mediator& mediator, ContextualPopupLayer& view);
 
-// Large buttons side by side, centred near the bottom of the stage.
+// A row of large buttons, centred near the bottom of the stage.
 class ButtonRow : public View {
  public:
   static constexpr double BUTTON_MARGIN = 80;
@@ -61,14 +61,14 @@ class ButtonRow : public View {
 
   ButtonText* append(const FString& st, const Clicked& onTrigger);
   void clear();
-  // Enter presses the first, Escape the last, a digit that one.
+  // Enter presses the first button, Escape the last, and a digit the button of that number.
   void onKey(int code) override;
 
  private:
   std::vector<ButtonText*> m_rgbutton;
 };
 
-// A cover over the whole stage, with a title, a description, buttons and a countdown.
+// The base of prompts: a cover over the whole stage, with a title, a description, buttons and a countdown.
 class FullScreenPrompt : public View {
  public:
   static constexpr double TITLE_Y = 300;
@@ -79,13 +79,13 @@ class FullScreenPrompt : public View {
   ButtonText* addButton(const FString& st, const Clicked& onTrigger, const std::string& fueName = {});
   void buttonY(double y) { m_buttons->setY(y); }
   void clearButtons() { m_buttons->clear(); }
-  // It only shows the time.
+  // Starts the countdown, which shows the time and does nothing at its end.
   void startTimer(int32_t dtick);
   void close() { dispatchEvent(StackLayer::kClose); }
   void onKey(int code) override { m_buttons->onKey(code); }
 
  protected:
-  // Its origin is in the middle of the stage's upper edge.
+  // The parent for the prompt's own content. Its origin is the middle of the stage's upper edge.
   View* content() const { return m_content; }
   glaze::Quad* modal() const { return m_modal; }
 

@@ -5,7 +5,8 @@
 namespace brannock {
 using namespace app;
 
-// The lobby's loading screen. Its bar runs on by itself, and each step puts it where the load really is.
+// The lobby's loading screen. Its bar moves on by itself, and is corrected to the real progress by each step of the
+// load.
 class LoadingDisplay : public SpriteView {
  public:
   explicit LoadingDisplay(Autocleaner* owner);

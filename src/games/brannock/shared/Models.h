@@ -10,14 +10,14 @@ namespace platform {
 class Json;
 }
 
-// What both places have, each its own.
+// Models that both places use. Each place has its own instances.
 namespace brannock {
 
-// The card data, which is loaded once for as long as the cache lives.
+// Loads the card data, which is kept for as long as the cache lives.
 class CardsModel : public Model {
  public:
   using Model::Model;
-  // Tells `CARD_DATA_LOADED` or `DATA_LOAD_FAILED`.
+  // Loads the data, and sends `CARD_DATA_LOADED` or `DATA_LOAD_FAILED`.
   void load();
 
  private:
@@ -26,19 +26,20 @@ class CardsModel : public Model {
 
 void LoadCardDataCommand(Context& context, const Record&);
 
-// What cards do, in words.
+// Describes in words what cards do.
 struct AbilitiesModel {
   static FString nameOf(const CardData& card);
   static FString describe(const CardData& card);
 };
 
-// The pictures on cards. The first that are asked for stay in the cache; others go with the handle that is given.
+// The pictures on cards. The cache keeps those that are asked for first; any others are released with the given
+// `txman`.
 struct CardManager {
   static constexpr Point kSizePicture{321, 290};
   static glaze::Texture* pictureOf(Context& context, int32_t id, Txman* txman);
 };
 
-// What is open over the screen, and so has the keys.
+// The dialogs and prompts that are open. The topmost gets the keys.
 class DialogModel : public Model {
  public:
   using Model::Model;
@@ -53,7 +54,7 @@ class DialogModel : public Model {
 class BrannockEffectManager : public Model, public IUpdatable {
  public:
   explicit BrannockEffectManager(Context& context);
-  // Plays all layers of an effect, "flip_card_epic", once.
+  // Plays all layers of an effect, such as "flip_card_epic", once.
   void burst(std::string_view stEffect, Container* parent, Point at);
 
  private:

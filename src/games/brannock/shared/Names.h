@@ -5,8 +5,8 @@
 namespace brannock {
 using namespace app;
 
-// One of the game's pictures: tx("lobby/frame/pack"), tx("game/icons/ball"), and any other from the folder that both
-// places share, tx("cards/front").
+// The full name of one of the game's pictures: tx("lobby/frame/pack"), tx("game/icons/ball"). All other names, such as
+// tx("cards/front"), are looked up in the folder that both places share.
 template <class... Parts>
 std::string tx(const Parts&... parts) {
   std::string name = text(parts...);
@@ -14,7 +14,7 @@ std::string tx(const Parts&... parts) {
               name);
 }
 
-// One of its texts: say("game.quarter", 2).
+// One of the game's texts, with its parameters: say("game.quarter", 2).
 template <class... Params>
 FString say(std::string_view stKey, const Params&... params) {
   return LS(text("qy.brannock.", stKey), params...);

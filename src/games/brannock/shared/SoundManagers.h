@@ -5,7 +5,7 @@
 
 namespace brannock {
 
-// The sounds of both places. A set loads all that it has added, and silences it when it ends.
+// The sounds that lobby and match share. A manager loads all its sounds, and silences them when it ends.
 class BrannockSharedSoundManager : public virtual Object {
   std::vector<Ref<Ksound>> m_rgksound;
 
@@ -21,7 +21,7 @@ class BrannockSharedSoundManager : public virtual Object {
   void play(Ksound* ksound) {
     if (!fDisposed()) ksound->play(this);
   }
-  // Until it is stopped.
+  // Plays a sound again and again, until it is stopped.
   void loop(Ksound* ksound);
 
  protected:
@@ -97,7 +97,7 @@ class BrannockLobbySoundManager : public BrannockSharedSoundManager {
   const Ref<Ksound> card_flame_loop = add("lobby/card_flame_loop");
   const Ref<Ksound> menu_tab_button = add("lobby/menu_tab_button");
 
-  // From its beginning, without end.
+  // Plays the music from its beginning, again and again.
   void playMusic();
 
  private:

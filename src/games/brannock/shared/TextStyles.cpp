@@ -12,7 +12,7 @@ Ref<StyleText> colored(const Ref<StyleText>& style, uint32_t color) {
   return style->clone().color(color).finish();
 }
 
-// The name, the typeface, size and colour, both alignments, and what else is to be said to the builder.
+// A text style: its name, typeface, size, colour and alignments, and any further calls of the builder.
 #define ROW(name, typeface, points, rgb, alignX, alignY, ...) \
   constinit const StyleRow<StyleText> TextStyles::name{[] {   \
     return StyleText::build()                                 \

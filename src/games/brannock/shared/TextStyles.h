@@ -25,7 +25,7 @@ struct TextStyles {
       SCOUTING_SIGN_RELEASE_TEXT, RELEASE_TEXT, SIGN_TEXT, GAME_FOUND_TEXT, TURN_DIAGRAM_PHASE, TURN_DIAGRAM_DESC,
       TURN_DIAGRAM_TIME, HELP_CARDS_HEADER, SEARCH_TYPE_BLACK, HELP_CARD_CALLOUT, CIRCLE_NUMBER_WHITE, SMALL_FLAT_TEXT,
       DECK_NAME_GAME_DAY, MOBILE_MENU_TEXT_WHITE, MOBILE_WORKOUT_TOTAL;
-  // With the click of the asset manager that is current at its first use.
+  // The confirm button. It has the click sound of the asset manager that exists when the style is first used.
   static const StyleRow<StyleButton> styleButtonConfirm;
 };
 
@@ -35,7 +35,7 @@ struct KstyleButtonStyles {
       MATCH_UPS;
 };
 
-// A variant of a style.
+// A copy of a style, in another size.
 Ref<StyleText> sized(const Ref<StyleText>& style, double size);
 Ref<StyleText> colored(const Ref<StyleText>& style, uint32_t color);
 

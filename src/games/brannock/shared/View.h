@@ -14,7 +14,7 @@ namespace brannock {
 constexpr uint32_t kLime = StaticSettings::PRIMARY_YELLOW_COLOR, kWhite = 0xFFFFFF, kInk = 0x16191E;
 constexpr int32_t kDtickTween = StaticSettings::MAGIC_TWEEN_DURATION;
 
-// One line in a box, aligned as its style says, and shrunk if it is too long.
+// One line of text in a box. It is aligned as its style says, and shrinks if it is too long.
 class TextBox : public Container {
  public:
   TextBox(Label* label, const Rect& rc);
@@ -29,10 +29,10 @@ class TextBox : public Container {
   const Rect m_rc;
 };
 
-// The base of the game's views. What it adds is its child, and good for as long as it lives.
+// The base of the game's views. What its functions add are children, and live as long as the view.
 class View : public Mediated {
  public:
-  // A view that is only a group of others is of this class itself.
+  // Views that only group others are instances of this class itself.
   explicit View(Context& context) : Mediated(&context), context(context), m_contextKept(&context) {}
 
   Context& context;
@@ -41,13 +41,13 @@ class View : public Mediated {
     return context.get<T>();
   }
   const CardSet& cards() const { return context.cache().data; }
-  // Only the place's own.
+  // Plays one of the place's own sounds.
   template <class Sounds>
   void play(const Ref<Ksound> Sounds::*ksound) const {
     auto& sounds = static_cast<Sounds&>(*context.assets->sounds);
     sounds.play(sounds.*ksound);
   }
-  // While it is the dialog or prompt on top.
+  // Called for each key, while this view is the topmost dialog or prompt.
   virtual void onKey(int) {}
 
   template <class V, class... Args>
@@ -57,7 +57,7 @@ class View : public Mediated {
     addChild(view);
     return view;
   }
-  // For those that get their mediator on request.
+  // Makes a child whose mediator is mapped as `Manual`.
   template <class V, class... Args>
   V* addMediated(Point at, Args&&... args) {
     V* view = add<V>(at, std::forward<Args>(args)...);
@@ -65,24 +65,24 @@ class View : public Mediated {
     return view;
   }
   glaze::Quad* addQuad(const Rect& rc, uint32_t rgb, double alpha = 1);
-  // Pictures are named as for `tx`.
+  // Adds a picture. Names are as for `tx`.
   ImageX* addImage(std::string_view name, const Rect& rc);
-  // One of the game's card animations. It plays once and then goes, unless it `fStays` as it ends.
+  // Adds one of the game's card animations. It plays once, and is then removed unless it `fStays`.
   SpriteArmature* addAnimation(std::string_view name, Point at, bool fStays = false);
   DisplayObject* addPanel(std::string_view name, const Rect& rc, double border = 40);
   TextBox* addText(const FString& st, const Ref<StyleText>& style, const Rect& rc);
   Label* addParagraph(const FString& st, const Ref<StyleText>& style, const Rect& rc);
   ButtonText* addButton(const Ref<StyleButton>& style, const FString& st, const Rect& rc, const Clicked& functionClick);
-  // One whose picture says it all.
+  // Adds a button without text.
   Button* addButton(const Ref<StyleButton>& style, const Rect& rc, const Clicked& functionClick);
 
-  // A click that sends an event.
+  // Makes a click that sends an event.
   Clicked sending(EventName name, const Record& record = {});
-  // A bubble with that text shows while the pointer is on the object.
+  // Shows a bubble with this text while the pointer is on the object.
   void explain(DisplayObject* dob, const FString& st);
-  // Under the view's owner, with a soft end. It still has to be started.
+  // Makes a tween that slows down at its end, and ends with the view's owner. The caller starts it.
   Tweener* tween(DisplayObject* dob, int32_t dtick = kDtickTween);
-  // For a moment a little larger.
+  // Enlarges an object a little for a moment.
   void pulse(DisplayObject* dob);
 
  private:
@@ -91,7 +91,7 @@ class View : public Mediated {
   const Ref<Context> m_contextKept;
 };
 
-// Makes a V for `promptClass` and `dialog`, of the context and, if it takes it, the event's record.
+// Makes a view of class V, for `promptClass` and `dialog` of a record. The view's constructor may take the record too.
 template <class V>
 Ref<View> classOf(Context& context, const Record& record) {
   if constexpr (std::is_constructible_v<V, Context&, const Record&>) {
@@ -101,7 +101,7 @@ Ref<View> classOf(Context& context, const Record& record) {
   }
 }
 
-// Centred on that point.
+// A rectangle with this centre.
 constexpr Rect around(Point center, double width, double height) {
   return {center.x - width / 2, center.y - height / 2, width, height};
 }

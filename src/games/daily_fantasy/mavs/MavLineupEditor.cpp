@@ -121,7 +121,8 @@ void MavLineupEditor::showRows() {
   fire(trig_rowsChanged);
 }
 
-// What the search finds for the slot is offered whatever it costs; the pick tells by how much it is too dear.
+// Whether an athlete can be tapped. Those whom a search has found always can: if one is too expensive, the player is
+// told by how much.
 bool MavLineupEditor::fDraftable(const AthleteListData& row) const {
   if (m_fSearching && !row.fOtherResult) return true;
   return fFitsSlot(row) && row.rosterData->salary <= m_draft.cSalaryAvailable(m_iSelected);

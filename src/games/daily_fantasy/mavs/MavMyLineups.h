@@ -4,7 +4,7 @@
 
 namespace daily_fantasy {
 
-// The player's saved line-ups. The room keeps them from one look to the next.
+// The player's saved line-ups. The room keeps the list, so that it can be shown at once the next time.
 class MavMyLineups : public Mav {
  public:
   explicit MavMyLineups(MavRoomDailyFantasy* mavRoom);

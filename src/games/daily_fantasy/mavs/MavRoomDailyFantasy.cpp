@@ -18,7 +18,7 @@ MavRoomDailyFantasy::MavRoomDailyFantasy(Autocleaner* owner, Room* room)
 
 MavRoomDailyFantasy::~MavRoomDailyFantasy() = default;
 
-// The server pays what has been won with this answer.
+// Asks for the initial data. With its answer, the server pays what the player has won.
 void MavRoomDailyFantasy::command_start() {
   if (std::exchange(m_fStarted, true)) return;
   m_round->bet({}, SreqGetInitialData(), {this, &MavRoomDailyFantasy::receivedInitialData},

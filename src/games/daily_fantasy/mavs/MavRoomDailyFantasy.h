@@ -14,7 +14,7 @@ namespace daily_fantasy {
 struct Notice {
   FString stHeader, stBody;
   Callback<void()> functionOK;
-  bool fCancel = false;  // it has that button too
+  bool fCancel = false;  // whether there is a Cancel button too
 };
 
 // The room: the sports with their contests, the winnings, the tutorials, and which screen is open. The list of
@@ -24,26 +24,27 @@ class MavRoomDailyFantasy : public MavRoom {
   MavRoomDailyFantasy(Autocleaner* owner, Room* room);
   ~MavRoomDailyFantasy() override;
 
-  // Once the room is seen: asks for the initial data.
+  // Asks for the initial data, once the room is visible.
   COMMAND(command_start)
   PROPERTY(bool, fInitialized)
   const SportsManager& sportsManager() const { return m_sportsManager; }
   PROPERTY(const KSport*, ksportCurrent, KSport::Invalid)
-  // Of the current sport; none while there is none.
+  // The contests of the current sport; none while there is none.
   SportEntry* sportEntry() { return m_sportsManager.getSportentry(ksportCurrent()); }
   void selectSport(const KSport* ksport);
-  // Counts have changed, or an event has closed.
+  // Fired when numbers of entries have changed, or an event has closed.
   const Trig trig_eventsChanged = trigNext();
   PROPERTY(int32_t, cProblemLineups)
   PROPERTY(int32_t, cUpdatedEntries)
   const Trig trig_userDataPushed = trigNext();
 
-  // They are the player's once he has seen them, or leaves.
+  // What the player has won since his last visit. It is booked once he has seen it, or when he leaves.
   const Winnings& winnings() const { return m_winnings; }
   const Trig trig_winningsDue = trigNext();
   COMMAND(command_collect)
 
-  // A `MavLineupEditor`, a `MavMyLineups` and a `MavMyEntries`, each while it is open.
+  // The screens that cover the list, each set while it is open: a `MavLineupEditor`, a `MavMyLineups`, a
+  // `MavMyEntries`.
   PROPERTY(Ref<Mav>, mavEditor)
   PROPERTY(Ref<Mav>, mavMyLineups)
   PROPERTY(Ref<Mav>, mavMyEntries)
@@ -56,7 +57,7 @@ class MavRoomDailyFantasy : public MavRoom {
   COMMAND(command_showMyEntries)
   COMMAND(command_closeMyEntries)
   COMMAND(command_openLeaderboard)
-  // From the last good answer: they are shown while a fresh one is awaited.
+  // The player's line-ups from the last good answer, to be shown while a new one is awaited.
   std::vector<Ref<Lineup>> rglineupAll;
   bool fCreatedTeam = false;
 
@@ -64,7 +65,7 @@ class MavRoomDailyFantasy : public MavRoom {
   const Trig trig_notice = trigNext();
   void showNotice(const Notice& notice);
   void showErrorDialog(const FString& stMessage, const Callback<void()>& functionOK = nullptr);
-  // If he can't, the player is told.
+  // Tells whether the player can pay so much. If he can't, he is told.
   bool checkCanPay(double coinNeeded);
   double coinNeeded() const { return m_coinNeeded; }
   const Trig trig_notEnoughCoins = trigNext();

@@ -1,4 +1,4 @@
-// The editor's saved line-ups, and how a line-up is sent.
+// The part of `MavLineupEditor` that handles saved line-ups and sends a line-up.
 
 #include "app/room_interface/Round.h"
 #include "games/daily_fantasy/mavs/MavLineupEditor.h"
@@ -37,7 +37,7 @@ void MavLineupEditor::choose(int32_t ichoice) {
                        .fCancel = true});
 }
 
-// A saved line-up is the chosen one only once the slots show it.
+// Loads a saved line-up. It becomes the chosen one when the slots show it.
 void MavLineupEditor::changeLineup(int32_t ichoice) {
   if (ichoice == 0) return clearLineup();
   stLoading_(DFSCommon::st("lineupeditor.getting_lineup"));
@@ -112,7 +112,8 @@ void MavLineupEditor::handleTeamSubmissionStatusCode(const SretvalTeamSubmission
   sretval.fSuccess ? onSubmitted() : onFailed(stErrorMessage(sretval.kEventEntryResult));
 }
 
-// The event's own count may have told meanwhile that the entry stands. It is never sent again unasked.
+// Called without an answer. If the event's own number of entries has increased, the entry has succeeded. It is never
+// sent again without asking the player.
 void MavLineupEditor::onSubmissionUnanswered() {
   if (event && event->cUserEntries > m_cUserEntriesBefore) return onSubmitted();
   onFailed(DFSCommon::st("lineupeditor.submit_no_answer"));
@@ -124,7 +125,7 @@ void MavLineupEditor::onSubmitted() {
   fSubmitted_(true);
   m_timerClose.start(submission_cpp::kDtickSuccessShown, {mavRoom, &MavRoomDailyFantasy::closeTeamEditorView, false});
   if (!event) return;
-  // Until the server pushes the true counts.
+  // An estimate, until the server pushes the true numbers.
   if (event->cEntered == m_cEnteredBefore) ++event->cEntered;
   if (event->cUserEntries == m_cUserEntriesBefore) ++event->cUserEntries;
 }

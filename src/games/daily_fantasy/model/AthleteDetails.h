@@ -12,27 +12,27 @@ class MessageBody;
 
 namespace daily_fantasy {
 
-// A column of an athlete's statistics. Fantasy points follow the last.
+// A column of an athlete's statistics. The last column is followed by one for his fantasy points.
 struct StatColumn {
   Stat stat;
-  std::string_view stKey;  // behind "stats." its title, and with ".help" what that means
-  bool fMain = false;      // one of the two that stand beside his name
-  int32_t divisor = 1;     // three outs are an inning
+  std::string_view stKey;  // "stats." + this is the title's text, and with ".help" its explanation
+  bool fMain = false;      // one of the two columns that are shown beside his name
+  int32_t divisor = 1;     // for a value that is counted in parts: three outs are an inning
 
   FString stTitle() const { return DFSCommon::st(text("stats.", stKey)); }
   FString stHelp() const { return DFSCommon::st(text("stats.", stKey, ".help")); }
 };
-// None for a sport without statistics.
+// The columns for a sport and position; empty for a sport without statistics.
 std::span<const StatColumn> statColumns(const KSport* ksport, std::string_view stPosition);
 
-// The totals of some games.
+// The totals of a group of games, or of one.
 struct StatsRow {
   FString stName;  // "At home", or a game's date and opponent
   int32_t cgame = 0;
   int32_t hundredths = 0;
-  std::vector<double> rgtotal;  // for each column
+  std::vector<double> rgtotal;  // one total for each column
 
-  // For a game, with a decimal at most; a dash without any.
+  // The average for a game, with one decimal at most; a dash if there are no games.
   std::string stAverage(std::size_t icolumn) const { return stPerGame(rgtotal[icolumn]); }
   std::string stPoints() const { return stPerGame(hundredths / 100.0); }
 
@@ -42,7 +42,7 @@ struct StatsRow {
 
 struct AthleteStats {
   std::span<const StatColumn> columns;
-  // The season, the last five, at home, away, and against the next opponent.
+  // A row each for the season, the last five games, the games at home, away, and against the next opponent.
   std::vector<StatsRow> rgrowSeason;
   std::vector<StatsRow> rgrowGame;  // the latest first
 };
@@ -53,7 +53,7 @@ struct NewsEntry {
 };
 
 struct AthleteDetails {
-  // None without readable statistics.
+  // Reads the details of an athlete; none if there are no readable statistics.
   static std::optional<AthleteDetails> fromMessageBody(const MessageBody& bodyDetails, const KSport* ksport,
                                                        std::string_view stPosition);
 

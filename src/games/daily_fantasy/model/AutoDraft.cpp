@@ -8,7 +8,7 @@ namespace daily_fantasy {
 
 namespace autoDraft_cpp {
 
-// What comes before the even fill. A limit of 0 leaves its step out.
+// The first steps of a strategy, after which the other slots are filled evenly. A limit of 0 omits the step.
 struct Strategy {
   const KSport* ksport;
   int32_t limitPitcher;
@@ -25,7 +25,7 @@ constexpr Strategy kStrategies[] = {
 };
 
 constexpr std::size_t kStars = 2;
-// A pick is drawn from so many of the dearest, who cost no more than this apart.
+// An athlete is drawn from this many of the most expensive ones, whose salaries are no further apart than this.
 constexpr std::size_t kShortList = 5;
 constexpr int32_t kSalarySpread = 1000;
 
@@ -52,14 +52,14 @@ class AutoDraft::Run {
   Run(const AutoDraft& autoDraft, Draft& draft, PRandom& random);
 
   std::vector<int32_t> rgiOpen(const Group& group) const;
-  // False when there is no money for them.
+  // Picks the pitchers. Returns false if there is no money for them.
   bool autoDraftPitchers(const Group& pitchers, int32_t limit);
   void autoDraftTopAthletes(std::vector<int32_t> rgislot, int32_t limit, int32_t step);
   void autoDraftRemainingSlotsEvenly();
 
  private:
   const Group& groupOf(int32_t islot) const { return m_auto.m_rggroup[m_auto.m_rgigroupOfSlot[islot]]; }
-  // What the slots of a group may cost together.
+  // How much all slots of a group may cost together.
   int64_t room(const Group& group) const {
     return m_draft.cSalaryRemaining() - minSalaryNeededForUndraftedSlotsExcept(group);
   }
@@ -126,7 +126,8 @@ void AutoDraft::Run::autoDraftRemainingSlotsEvenly() {
   }
 }
 
-// An athlete who is the cheapest for two positions counts once, and nobody in his place.
+// The least that the slots of other groups will cost. An athlete who is the cheapest for two positions is counted once,
+// and nobody replaces him.
 int64_t AutoDraft::Run::minSalaryNeededForUndraftedSlotsExcept(const Group& groupExcluded) const {
   int64_t salary = 0;
   std::vector<int32_t> rgiCounted;
@@ -212,7 +213,7 @@ void AutoDraft::run(Draft& draft, int32_t istrategy, PRandom& random) const {
   auto pitchers = std::ranges::find(m_rggroup, DFSCommon::stPitcherPosition, &Group::stPosition);
   if (strategy.limitPitcher > 0 && pitchers != m_rggroup.end()) {
     std::erase_if(rgislotStar, [&](int32_t islot) { return std::ranges::count(pitchers->rgislot, islot) > 0; });
-    // Nothing is saved on pitchers for hitters who are drafted already.
+    // If all hitters have been drafted, there is no need to save money on pitchers.
     bool fHittersDrafted = draft.cSlotsFilled() >= draft.cSlots() - std::ssize(pitchers->rgislot);
     if (strategy.limitStar > 0 && fHittersDrafted && !run.rgiOpen(*pitchers).empty()) strategy = strategies[0];
     if (!run.autoDraftPitchers(*pitchers, strategy.limitPitcher)) return;

@@ -8,12 +8,12 @@ class PRandom;
 
 namespace daily_fantasy {
 
-// What each strategy of a sport is called; none for a sport without any.
+// The names of a sport's strategies; empty for a sport without any.
 std::vector<FString> rgstLineupManagerOption(const KSport* ksport);
 
-// Fills the open slots of line-ups with athletes drawn from the best paid who fit, and keeps enough aside for the
-// cheapest of the other slots. It never replaces anybody and never goes over the cap; it may leave slots open.
-// One serves any number of line-ups of the same slots.
+// Fills the open slots of line-ups. Athletes are drawn by chance from the best paid who fit, and enough salary is kept
+// for the cheapest athletes of the other slots. Nobody is replaced, and the salary cap is never exceeded; slots may
+// stay open. One instance serves any number of line-ups with the same slots.
 class AutoDraft {
  public:
   AutoDraft(const KSport* ksport, const std::vector<std::string>& rgstDraftPosition, const Roster& roster);
@@ -23,7 +23,7 @@ class AutoDraft {
  private:
   class Run;
 
-  // How freely an athlete is picked: the first kind that has enough of them is taken.
+  // How certain an athlete is to play and score. The first level that has enough athletes is drawn from.
   enum class Standing { Sure, Scoring, Healthy, Any };
   struct Candidate {
     RosterData* athlete;
@@ -31,11 +31,11 @@ class AutoDraft {
     int32_t iroster;
     Standing standing;
   };
-  // All slots of one position.
+  // All slots of one position, and who may take them.
   struct Group {
     std::string stPosition;
     std::vector<int32_t> rgislot;
-    std::vector<Candidate> rgcandidate;  // the dearest first
+    std::vector<Candidate> rgcandidate;  // the most expensive first
   };
 
   const KSport* m_ksport;

@@ -37,7 +37,8 @@ std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
 }
 
 std::string DFSCommon::makeNamePossessive(std::string_view stName) {
-  if (Klocale::current() != Klocale::English) return std::string(stName);  // whose it is stands in the text
+  // Other languages have the possessive in the text.
+  if (Klocale::current() != Klocale::English) return std::string(stName);
   return text(stName, stName.ends_with('s') || stName.ends_with('S') ? "'" : "'s");
 }
 

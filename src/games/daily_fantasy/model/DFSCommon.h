@@ -9,11 +9,12 @@ namespace daily_fantasy {
 
 using namespace gamekit;
 
-// Texts, names and positions. A slot's position is one code, several joined by "/", or "*" for any.
+// Texts, names and positions of daily fantasy. A slot accepts one position, several that are joined by "/", or any with
+// "*".
 struct DFSCommon {
   static constexpr std::string_view stAnyPosition = "*";
   static constexpr std::string_view stPitcherPosition = "RP/SP/P", stOutfieldPosition = "LF/CF/RF";
-  // Up to this fee a contest never looks out of reach.
+  // A contest with an entry fee up to this is never shown as too expensive.
   static constexpr double cMinEntryFee = 10'000;
 
   template <class... Params>
@@ -21,10 +22,10 @@ struct DFSCommon {
     return LS(text("qy.dailyfantasy.", stKeySuffix), params...);
   }
 
-  // 0.1234 as 12.3%: cut, never rounded.
+  // A share as a percentage: 0.1234 gives 12.3%. Decimals are cut off, never rounded.
   static std::string fstringDecimalToPct(const FString& stDecimal);
   static std::string makeNamePossessive(std::string_view stName);
-  // A. Holt, or what of it fits a row.
+  // A shortened name, "A. Holt", or as much of it as fits a row.
   static FString abbreviateName(std::string_view stFirstName, std::string_view stLastName,
                                 std::string_view stSuffix = {});
 
@@ -32,7 +33,7 @@ struct DFSCommon {
   static std::vector<std::string> rgDraftPosition(std::string_view stAllDraftPositions);
   static bool fPitcher(std::string_view stPosition) { return containsPosition(stPitcherPosition, stPosition); }
   static bool fOutfield(std::string_view stPosition) { return containsPosition(stOutfieldPosition, stPosition); }
-  // "OF", and "Any Outfielder".
+  // A position as slots show it, "OF", and in words, "Any Outfielder".
   static FString stDisplayForPosition(std::string_view stPosition, const KSport* ksport);
   static std::string stPositionDetailedDisplay(std::string_view stPosition, const KSport* ksport);
 };

@@ -13,7 +13,7 @@ class MessageBody;
 
 namespace daily_fantasy {
 
-// What the server tells anew of an event.
+// An event's values that change, as the server has sent them anew.
 struct UpdatedEvent {
   Long idEvent;
   const KSport* ksport;
@@ -21,11 +21,11 @@ struct UpdatedEvent {
   int32_t cNumPlayers, cEntries;
 };
 
-// A contest that line-ups are entered into.
+// A contest, into which players enter line-ups.
 struct DailyFantasyEvent : virtual Object, HeaderBarDataInterface {
   enum Column { kType, kFee, kPlayers, kEntries, kStart, kCutoff };
 
-  // None when a field is missing or makes no sense.
+  // Reads a contest; none when a field is missing or makes no sense.
   static Ref<DailyFantasyEvent> fromMessageBody(const MessageBody& body, const KSport* ksport);
   ColumnValue getDataValueByIndex(int32_t index) const override;
   bool fOutOfReach(double coinBalance) const {
@@ -40,12 +40,12 @@ struct DailyFantasyEvent : virtual Object, HeaderBarDataInterface {
   Long coinEntryFee, coinTopPrize, coinTotalPrizePool;
   Date dateEventStartTimeUTC, dateEventEndTimeUTC, dateEventEntryCutoffUTC, datePayoutTimeUTC;
   std::vector<std::string> rgstDraftPosition;
-  // These change.
+  // Values that the server updates.
   KEventStatus kEventStatus = KEventStatus::Open;
   int32_t cEntered = 0, cUserEntries = 0;
 };
 
-// The games of the events that start at one time: what a tab of the list stands for.
+// The games of all events that start at the same time, which share a tab of the list.
 struct EventSummary {
   struct Matchup {
     std::string stHome, stAway;
@@ -59,7 +59,7 @@ struct EventSummary {
     return dateEventStartTimeUTC == event.dateEventStartTimeUTC && kDateRange == event.kDateRange;
   }
   void addMatchups(const std::vector<Matchup>& rgmatchupMore);
-  // 7:05pm: BAL@BOS, CLE@DET, 8:10pm: KC@MIN
+  // The games, by their times: 7:05pm: BAL@BOS, CLE@DET, 8:10pm: KC@MIN
   std::string stMatchups() const;
 
   const KSport* ksport = KSport::Invalid;

@@ -4,7 +4,7 @@
 
 namespace daily_fantasy {
 
-// A line-up in the making: a slot for each position, and a cap on what its athletes cost together.
+// A line-up in the making: a slot for each position, and a salary cap for all athletes together.
 struct Draft {
   Draft(std::vector<std::string> rgstDraftPosition, int32_t cSalaryCap)
       : rgstDraftPosition(std::move(rgstDraftPosition)),
@@ -15,11 +15,12 @@ struct Draft {
   int32_t cSlotsFilled() const;
   bool fFull() const { return cSlotsFilled() == cSlots(); }
   std::vector<int32_t> rgiUndraftedSlotIndex() const;
-  // The next open slot after that one, round the list; -1 if there is none.
+  // The next open slot after this one, going round the list; -1 if all are taken.
   int32_t iNextUndraftedItem(int32_t islot) const;
-  // -1 if he is in none.
+  // The slot that an athlete has taken, or -1.
   int32_t slotOf(const RosterData& athlete) const;
-  // This row of the roster has been picked. An athlete who plays twice has two, of which only one can be.
+  // True if this row of the roster has been picked. An athlete who plays two games has two rows, of which only one can
+  // be picked.
   bool fPicked(const RosterData& athlete) const;
   bool fAccepts(int32_t islot, const RosterData& athlete) const {
     return DFSCommon::containsPosition(rgstDraftPosition[islot], athlete.stPosition);
@@ -27,18 +28,19 @@ struct Draft {
 
   int64_t cSalaryDrafted() const;
   int64_t cSalaryRemaining() const { return cSalaryCap - cSalaryDrafted(); }
-  // For whoever takes a slot, in place of who is there.
+  // What an athlete in this slot may cost, if he replaces whoever has it.
   int64_t cSalaryAvailable(int32_t islot) const {
     return cSalaryRemaining() + (slots[islot] ? slots[islot]->salary : 0);
   }
 
-  // Takes a saved line-up; the slots of its invalid athletes stay open. False, and nothing changes, if it doesn't fit.
+  // Takes over a saved line-up. Slots of invalid athletes stay open. If it doesn't fit, returns false and changes
+  // nothing.
   bool load(const Roster& lineup);
   void clear() { slots.assign(slots.size(), nullptr); }
 
   std::vector<std::string> rgstDraftPosition;
   int32_t cSalaryCap;
-  Roster slots;  // none where one is open
+  Roster slots;  // none for an open slot
 };
 
 }  // namespace daily_fantasy

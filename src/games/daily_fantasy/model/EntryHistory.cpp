@@ -53,7 +53,8 @@ double EntryHistory::coinWon() const {
   return !fSettled() ? 0 : coinPaid > 0 ? coinPaid : -coinEntryFee;
 }
 
-// Refunds, then results by their size, then those that are still to come by their time.
+// The order of entries when they are sorted by winnings: refunds, then results by their amount, and last future ones by
+// their time.
 double EntryHistory::coinWonSortValue() const {
   return fRefunded() ? -coinEntryFee : fSettled() ? coinPaid : datePayoutTimeUTC.milliseconds * 100'000;
 }

@@ -7,22 +7,22 @@
 
 namespace daily_fantasy {
 
-// One of the player's entries into a contest, and what has become of it.
+// One of the player's entries in a contest, and its result.
 struct EntryHistory : virtual Object, HeaderBarDataInterface {
   enum Column { kType, kStart, kFee, kPlace, kScore, kResult };
 
   explicit EntryHistory(const MessageBody& body);
   ColumnValue getDataValueByIndex(int32_t index) const override;
 
-  // What came back; for a lost entry, less than nothing by its fee.
+  // What the entry has won; for a lost one, its fee as a negative number.
   double coinWon() const;
   double coinWonSortValue() const;
   FString stResultsPrefix() const;
-  // 3/20
+  // The place among all entries: 3/20
   std::string stPlace() const;
   bool fHasDetailedResults() const;
   bool fNew() const;
-  // The same line-up, entered once more.
+  // True if the other entry is the same line-up in the same contest.
   bool fSimilar(const EntryHistory& other) const;
 
   Long idEntry, idEvent, idLineup;
@@ -34,7 +34,7 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
   int32_t iPosition, cMaxPlayers;
   Date dateEventStartTimeUTC, datePayoutTimeUTC;
   bool fFlaggedNew;
-  // So many further entries are similar, and have no row of their own.
+  // How many similar entries this one stands for in the list, apart from itself.
   int32_t cDuplicate = 0;
 
  private:
@@ -44,21 +44,21 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
   }
 };
 
-// The first of each group of similar entries, with its count.
+// Merges similar entries: the first of each group stays, with their number.
 std::vector<Ref<EntryHistory>> mergeSimilar(const std::vector<Ref<EntryHistory>>& rgentry);
 
-// For each slot of an entry: the player's pick, the best and the median one.
+// An entry's results: for each slot the player's pick, the best one and the median one.
 struct DetailedResults : virtual Object {
   struct Pick {
     Ref<RosterData> rosterData;
-    double score;  // with one decimal
+    double score;  // rounded to one decimal
   };
   struct Slot {
     std::string stDraftPosition;
     std::array<Pick, 3> rgpick;
   };
 
-  // None when a column or a score is missing.
+  // Reads the results; none when a column or a score is missing.
   static Ref<DetailedResults> fromMessageBody(const MessageBody& msgbody, const EntryHistory& entry,
                                               const SportsManager& sportsManager);
 

@@ -4,7 +4,7 @@
 
 namespace daily_fantasy {
 
-// The values of these go over the wire.
+// These enumerations have the values that the server uses.
 enum class KEventStatus {
   Open,
   Closed,
@@ -24,10 +24,10 @@ enum class KEventEntryResult { Accepted, Closed, Full, TooManyEntries, TooFewCoi
 inline bool fScoresCalculated(KEventStatus kEventStatus) {
   return kEventStatus == KEventStatus::PayoutApproved || kEventStatus == KEventStatus::Finalized;
 }
-// Why a line-up was refused. `Accepted` gives no reason.
+// Says why a line-up was refused; empty for `Accepted`.
 FString stErrorMessage(KEventEntryResult kEventEntryResult);
 
-// When the games of an event are played.
+// The part of the week in which an event's games are played.
 class KDateRange : public Kenum<KDateRange> {
  public:
   static const KDateRange Sunday, Monday, Tuesday, Wednesday, Thursday, Friday, Saturday, Weekly, MonToThurs,
@@ -36,7 +36,7 @@ class KDateRange : public Kenum<KDateRange> {
 
   int32_t value() const { return valueBase(); }
   std::string toString() const override { return DFSCommon::st(text("daterange.", m_stKey)).toString(); }
-  // With the month and day.
+  // A short name, with the month and day.
   FString stAbbreviated(Date date) const;
 
  private:
@@ -47,14 +47,14 @@ class KDateRange : public Kenum<KDateRange> {
 
 class KEventType : public Kenum<KEventType> {
  public:
-  // The last heads the summaries, and is never sent.
+  // `All` stands for every type in the summaries, and is never sent.
   static const KEventType NFL5050, NFLMultiplier10x, NBA5050, NBAMultiplier10x, MLB5050, MLBMultiplier10x, All;
   static const KEventType* fromValue(int32_t value) { return lookup(value); }
-  // The 50-50, then the multiplier; none for a sport without contests.
+  // A sport's types, the 50-50 before the multiplier; empty for a sport without contests.
   static std::vector<const KEventType*> eventTypesForSport(const KSport* ksport);
 
   int32_t value() const { return valueBase(); }
-  // With `cDuplicate` it stands for so many more entries.
+  // The type's name. With `cDuplicate` it also says how many more entries the row stands for.
   FString toFString(bool fIncludeSportStr = false, int32_t cDuplicate = 0) const;
   FString stDescription() const { return m_stKeyDescription.empty() ? FString() : DFSCommon::st(m_stKeyDescription); }
 
@@ -66,7 +66,7 @@ class KEventType : public Kenum<KEventType> {
   const std::string_view m_stKey, m_stKeyDescription;
 };
 
-// Where an athlete stands with his team.
+// Whether an athlete can play: healthy, injured and so on.
 class KAthleteStatus : public Kenum<KAthleteStatus, std::string_view> {
  public:
   static const KAthleteStatus Active, Duplicate, Exempt, IR, IRD, NON, NWT, PRA, PUP, RET, SUS, UDF, DLeague,

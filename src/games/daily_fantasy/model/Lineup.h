@@ -4,7 +4,7 @@
 
 namespace daily_fantasy {
 
-// A saved line-up, without its athletes. It has no name, and is known by its time and its cost.
+// A saved line-up, without its athletes. It has no name: the player recognises it by its time and cost.
 struct LineupSummary {
   static std::optional<LineupSummary> fromMessageBody(const MessageBody& body);
   FString nameUI() const;
@@ -24,7 +24,8 @@ struct Lineup : virtual Object {
   Roster rgRosterData;  // in the order of the slots
 };
 
-// Those of a body that have an athlete for each slot of their sport. An athlete who stands in several is one object.
+// Reads line-ups, and drops those that haven't an athlete for each slot of their sport. An athlete who is in several is
+// one object.
 std::vector<Ref<Lineup>> parseLineups(const MessageBody& msgbody, const SportsManager& sportsManager);
 
 }  // namespace daily_fantasy

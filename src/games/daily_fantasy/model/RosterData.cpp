@@ -123,7 +123,7 @@ FString RosterData::stNextGameString() const {
   return DFSCommon::st("rosterdata.nextgame", formatMatchup(), SportsCommon::formatDate(gameDetails.dateGameStart));
 }
 
-// One who isn't available has no status, and so an alert.
+// True for an athlete who isn't available. He has no status, and therefore an alert.
 bool RosterData::fHasAlert() const {
   return !fHasInjury() && (kAthleteStatus != KAthleteStatus::Active || !stInjuryDescription.empty() ||
                            !stPracticeStatus.empty() || !stComment.empty());

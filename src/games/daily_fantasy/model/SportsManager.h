@@ -11,18 +11,18 @@ class EventManager {
  public:
   static constexpr std::size_t cMaxSummaryResults = 4;
 
-  // An event that hasn't the sport's number of slots is dropped.
+  // Reads the events. One whose number of slots isn't that of the sport is dropped.
   EventManager(const MessageBody& body, const KSport* ksport, int32_t cDraftSlots);
 
-  // One for all times, and then the first few; or none at all.
+  // The tabs of the list: one for all start times, and one for each of the next few. Empty if there are no events.
   std::vector<EventSummary> getEventSummaries() const;
-  // Those that are still open, in the server's order.
+  // The events that are still open, in the server's order.
   std::vector<Ref<DailyFantasyEvent>> getEvents() const;
-  // False for an event that isn't known.
+  // Updates an event. Returns false if it isn't known.
   bool updateEvent(const UpdatedEvent& updated);
 
  private:
-  // The earliest game of the events that are still open.
+  // When the earliest game of the open events starts.
   Date dateNextGame() const;
 
   const KSport* m_ksport;
@@ -30,7 +30,7 @@ class EventManager {
   std::vector<Ref<DailyFantasyEvent>> m_rgevent;
 };
 
-// A sport that is offered.
+// A sport that is offered, with its contests and line-ups.
 struct SportEntry {
   const KSport* ksport;
   int32_t cDraftSlots, cSalaryCap;
@@ -38,19 +38,19 @@ struct SportEntry {
   EventManager eventManager;
 };
 
-// All that the initial data says of the sports.
+// The sports, their teams and their contests, as the initial data describes them.
 class SportsManager {
  public:
-  // Reads the details of one. A later word on a sport holds over an earlier one.
+  // Reads the details of a sport. They replace those that were read before.
   void processSport(const MessageBody& bodyDetails);
 
-  // In the server's order.
+  // The sports on offer, in the server's order.
   std::vector<const KSport*> rgksport() const;
-  // None, or 0, for what isn't offered.
+  // These functions give none, or 0, for a sport or team that isn't offered.
   SportEntry* getSportentry(const KSport* ksport);
   int32_t cNumDraftSlotsForSport(const KSport* ksport) const;
   const Team* getTeamForId(std::string_view stId) const;
-  // Empty for a team that isn't known.
+  // A team's name; empty for a team that isn't known.
   std::string stTeamName(std::string_view stId) const;
 
  private:

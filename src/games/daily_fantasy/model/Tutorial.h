@@ -4,11 +4,11 @@
 
 namespace daily_fantasy {
 
-// A hint that points at a control. The server keeps a bit for each that the player has seen.
+// A hint that points at a control. The server keeps one bit for each hint that the player has seen.
 struct Tutorial {
   uint32_t bit;
   std::string_view stKey;
-  // The touch that closes it reaches nothing else.
+  // Whether the touch that closes the hint is kept from everything below it.
   bool fBlocking;
   bool fSeenOnceShown = true;
 };
@@ -18,7 +18,7 @@ constexpr Tutorial TUTORIAL_SUBMIT_EXISTING{2, "mainview.tutorial_submit_existin
 constexpr Tutorial TUTORIAL_ENTRIES_UPDATE{4, "mainview.tutorial_entries_update", true};
 constexpr Tutorial TUTORIAL_LINEUP_PROBLEM{8, "mainview.tutorial_lineup_problem", true};
 constexpr Tutorial TUTORIAL_DRAFT_ATHLETE{16, "mainview.tutorial_draft_athlete2", false};
-// Seen once the player has looked at an athlete.
+// This hint counts as seen once the player has looked at an athlete.
 constexpr Tutorial TUTORIAL_ATHLETE_STATS{32, "mainview.tutorial_athlete_stats", false, false};
 constexpr Tutorial TUTORIAL_SUBMIT{64, "mainview.tutorial_submit", false};
 constexpr Tutorial TUTORIAL_LINEUP_EDIT{128, "mainview.tutorial_lineup_edit", true};

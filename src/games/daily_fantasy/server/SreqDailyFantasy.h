@@ -11,7 +11,8 @@
 
 namespace daily_fantasy {
 
-// Some requests carry a version, counted for each type, which their answer repeats.
+// The number of requests of this type that were sent. Some requests carry it as their version, which the answer
+// repeats.
 int32_t& cMessageID(MsgTag msgtag);
 
 template <MsgTag msgtag, class W>
@@ -23,14 +24,14 @@ struct SreqVersioned : SreqTown<msgtag, W> {
 };
 
 struct SretvalVersioned : Sretval {
-  // A later request of its type is under way, whose answer is the one to wait for.
+  // True if a later request of the same type is under way: then its answer is the one to wait for.
   bool fOutdated() const;
-  // It isn't refused, and repeats the version; the second also asks for the sport.
+  // True unless the server has refused, or the version differs. The second function compares the sport too.
   bool fSuccess() const;
   bool fSuccessForSport() const { return fSuccess() && ksportOf(msgbody) == ksportOf(msgbodyRequest); }
 };
 
-// What has been paid since the last visit.
+// What the player's entries have won and lost since his last visit.
 struct Winnings {
   int32_t cWon = 0, cLost = 0, cRefunded = 0;
   double coinWon = 0, coinLost = 0, coinRefunded = 0;
@@ -56,9 +57,9 @@ struct SreqUpdateTutorialState : SreqTown<DailyFantasyMsgTag::kMessageUpdateTuto
   }
 };
 
-// Athletes: those of a contest, those who may join a saved line-up, and those who stand in one.
+// The answer to requests for athletes: those of a contest, those who may join a saved line-up, or those in one.
 struct SretvalParseRoster : SretvalVersioned {
-  // None after any failure.
+  // The athletes; none after any failure.
   std::optional<Roster> rgRosterData(const SportsManager& sportsManager) const {
     return fSuccessForSport() ? parseRoster(msgbody, sportsManager) : std::nullopt;
   }
@@ -99,7 +100,8 @@ struct SreqGetAllFantasyTeams : SreqVersioned<DailyFantasyMsgTag::kMessageGetAll
 };
 
 struct SretvalAthleteDetails : Sretval {
-  // Gives them to the athlete who was asked for, with his injury as the first news. False after any failure.
+  // Gives the details to the athlete who was asked for, with his injury as the first news. Returns false after any
+  // failure.
   bool storeIn(RosterData& athlete, const KSport* ksport) const;
 };
 struct SreqGetAthleteDetails : SreqTown<DailyFantasyMsgTag::kMessageGetAthleteDetails, SretvalAthleteDetails> {
@@ -133,7 +135,7 @@ struct SretvalEntryHistory : Sretval {
 struct SreqGetEntryHistory : SreqTown<DailyFantasyMsgTag::kMessageGetEntryHistory, SretvalEntryHistory> {};
 
 struct SretvalEntryDetailedResults : SretvalVersioned {
-  // None after any failure.
+  // The results; none after any failure.
   Ref<DetailedResults> results(const EntryHistory& entry, const SportsManager& sportsManager) const {
     return fSuccess() ? DetailedResults::fromMessageBody(msgbody, entry, sportsManager) : nullptr;
   }
@@ -150,7 +152,7 @@ struct ServerpushEventListUpdate : Serverpush<DailyFantasyMsgTag::kMessageEventL
 };
 
 struct ServerpushUpdatedUserData : Serverpush<DailyFantasyMsgTag::kMessageGetUpdatedUserData> {
-  // Line-ups with a problem, and entries with a new status.
+  // How many of a sport's line-ups have a problem, and how many of its entries have a new status.
   int32_t cTeams(const KSport* ksport) const;
   int32_t cUpdatedEntries(const KSport* ksport) const;
 };

@@ -57,7 +57,7 @@ std::vector<Ref<DisplayObject>> mkPagesOfHelp(SpriteXAbstract& dialog, const KSp
   return rgpage;
 }
 
-// The coins of all rows stand below each other.
+// A page with a row for each amount. The coins of all rows are aligned.
 Ref<DisplayObject> mkPageOfWinnings(SpriteXAbstract& dialog, const Winnings& winnings) {
   Rglayp rows;
   std::vector<Ref<Container>> rgline;

@@ -2,7 +2,7 @@
 
 #include "games/daily_fantasy/views/Styles.h"
 
-// What the dialogs hold that is more than a text.
+// Pages of dialogs that consist of more than a text.
 namespace daily_fantasy {
 
 struct DailyFantasyEvent;
@@ -13,7 +13,7 @@ Ref<DisplayObject> mkPageOfWinnings(SpriteXAbstract& dialog, const Winnings& win
 Ref<DisplayObject> mkPageOfMissingCoins(SpriteXAbstract& dialog, double coinBalance, double coinNeeded);
 Ref<DisplayObject> mkPageOfEntry(SpriteXAbstract& dialog, const DailyFantasyEvent& event);
 
-// The strategies of the auto-draft, of which one is ticked.
+// The auto-draft's strategies, one of which is selected.
 class SpriteLineupManagerContent : public SpriteView {
  public:
   SpriteLineupManagerContent(Autocleaner* autocleanerParent, const std::vector<FString>& rgstOption);

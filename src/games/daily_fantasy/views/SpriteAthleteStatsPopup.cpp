@@ -12,7 +12,7 @@ namespace spriteAthleteStatsPopup_cpp {
 constexpr double kWidthContent = kWidthRoom - 200, kWidthList = kWidthRoom - 150, kXList = -25;
 constexpr double kSizeHeadshot = 300, kSizeBand = 175;
 constexpr double kHeightStats = 100, kHeightTab = 100, kHeightTabBar = 150, kHeightPanel = 800;
-// The tables: a row's name, and then the columns.
+// The columns of the tables: first the name of the row, then the values.
 constexpr double kXName = 65, kXColumns = 800, kWidthColumns = kWidthList - kXColumns - 80;
 constexpr uint32_t kLight = 0xF2F8FC, kPale = 0x7DA0C0;
 
@@ -26,7 +26,7 @@ double xOfColumn(std::size_t icolumn, std::size_t ccolumn) {
   return kXColumns + (double(icolumn) + 0.5) * kWidthColumns / double(ccolumn);
 }
 
-// Gives its height.
+// Adds the news. Returns their height.
 double layOutNews(SpriteRow& sprite, const std::vector<NewsEntry>& rgnews) {
   constexpr double kGap = 50;
   double y = 0;
@@ -211,7 +211,7 @@ Ref<DisplayObject> SpriteAthleteStatsPopup::createStatsRow(LazyimgTabPanelEntry&
   return row;
 }
 
-// All of them are one row, which is laid out once to learn its height.
+// Adds a tab with news. They are a single row of its list, which is first laid out on trial to find its height.
 SpriteTabButton* SpriteAthleteStatsPopup::addNewsTab(const FString& stName, const std::vector<NewsEntry>& rgnews) {
   using namespace spriteAthleteStatsPopup_cpp;
   if (rgnews.empty()) return nullptr;

@@ -11,10 +11,11 @@ class SpriteTabWidget;
 
 namespace daily_fantasy {
 
-// An athlete's card: who he is, how he is, and tabs with his statistics and news. Without details it has no tabs.
+// An athlete's card: who he is, whether he is fit, and tabs with his statistics and news. Before his details are known
+// it has no tabs.
 class SpriteAthleteStatsPopup : public SpritePopup {
  public:
-  // With a function to draft him it has that button.
+  // If `functionDraft` is given, the card has a button that picks the athlete.
   SpriteAthleteStatsPopup(SpriteScreen* screen, const RosterData& athlete, const Callback<void()>& functionClose,
                           const Clicked& functionDraft = nullptr);
   ~SpriteAthleteStatsPopup() override;
@@ -23,7 +24,7 @@ class SpriteAthleteStatsPopup : public SpritePopup {
   void selectPlayerNewsTab();
 
  private:
-  // Gives the band's place.
+  // Adds the title. Returns the box of its band.
   Rect addTitle(const RosterData& athlete, const Clicked& functionDraft);
   void addBand(const RosterData& athlete, const Rect& band);
   void addFigure(const Rect& box, const FString& stHeader, const std::string& stStat, const FString& stHelp,

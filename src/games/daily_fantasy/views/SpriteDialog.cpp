@@ -11,7 +11,7 @@ namespace daily_fantasy {
 namespace spriteDialog_cpp {
 
 constexpr double widthContentMin = 1000, heightContentMin = 650;
-constexpr double dxMascot = 350;  // by which he stands out of the frame
+constexpr double dxMascot = 350;  // how far the mascot stands out of the frame
 constexpr double kMargin = 50;
 constexpr double kWidthButton = 200, kHeightButton = 120;
 

@@ -4,8 +4,8 @@
 
 namespace daily_fantasy {
 
-// The game's own dialog, over the whole room: a title, the mascot, and one page with its buttons, or several between
-// which arrows lead. The room's view shows one at a time. A button ends it, and then calls its function.
+// The game's own dialog, over the whole room: a title, the mascot, and one page with its buttons, or several pages with
+// arrows between them. The room's view shows one dialog at a time. A button closes it, and then calls its function.
 class SpriteDialog : public SpriteView {
  public:
   struct Options {
@@ -18,9 +18,9 @@ class SpriteDialog : public SpriteView {
   };
   using SpriteView::SpriteView;
 
-  // For pages, which are made by the dialog's own functions.
+  // Makes a page with a text. Pages have to be made by functions of their dialog.
   Ref<DisplayObject> mkPageOfText(const FString& st);
-  // It is as large as its largest page needs.
+  // Builds the dialog, as large as its largest page needs.
   void init(const std::vector<Ref<DisplayObject>>& rgdobPage, const Options& options);
   DisplayObject* buttonOK() const { return m_buttonOK; }
   void onKey(int code);
@@ -38,14 +38,14 @@ class SpriteDialog : public SpriteView {
   Ref<Button> m_buttonOK, m_buttonLeft, m_buttonRight;
 };
 
-// A spinning coin over a text whose dots count up. It takes all touches.
+// A spinning coin above a text that ends in a growing row of dots. It takes all touches.
 class SpriteLoadingAnimation : public SpriteView {
  public:
   enum class Ground { FullScreen, Band, None };
   SpriteLoadingAnimation(Autocleaner* autocleanerParent, Ground ground, const FString& st,
                          double yCenter = kHeightRoom / 2, uint32_t colorLabel = kWhite);
 
-  // The text stands still, alone.
+  // Leaves only the text, which no longer moves.
   void stopAnimation();
 
  private:

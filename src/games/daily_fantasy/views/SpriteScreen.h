@@ -6,13 +6,13 @@ namespace daily_fantasy {
 
 class ViewRoomDailyFantasy;
 
-// What lies over a screen, on a dark backdrop, until it is closed.
+// The base of everything that is opened over a screen, on a dark backdrop.
 class SpritePopup : public SpriteView {
  public:
   SpritePopup(Autocleaner* autocleanerParent, const Callback<void()>& functionClose);
 
   const Callback<void()> functionClose;
-  // To be placed by the pop-up, and added last.
+  // The close button. The pop-up places it, and adds it last.
   const Ref<Button> buttonClose;
 };
 
@@ -24,15 +24,15 @@ class SpriteScreen : public SpriteView {
   ViewRoomDailyFantasy* const room;
   // Closes the topmost pop-up, or else the screen.
   void onEscape();
-  // An athlete's statistics, only to be looked at.
+  // Shows an athlete's statistics, without a button to pick him.
   void showAthlete(RosterData* athlete);
 
  protected:
   virtual void onCloseClicked() = 0;
-  // In the middle of the room. Only the topmost close button shows.
+  // Shows a pop-up in the middle of the room. Only the topmost close button is visible.
   void showPopup(const Ref<SpritePopup>& popup, double alphaBackdrop = 0.7);
   void closePopup();
-  // None to hide it.
+  // Shows that something is being loaded; with none it hides that.
   void showLoadingAnimation(const Ref<SpriteLoadingAnimation>& loading);
 
   Ref<Button> m_buttonClose;
@@ -48,14 +48,14 @@ class SpriteScreen : public SpriteView {
   std::vector<Layer> m_rglayer;
 };
 
-// The frame of the entries and the line-ups: a title with its buttons, and what is said while there is nothing to list.
+// The frame that the lists of entries and of line-ups share: a title with its buttons, and a text for an empty list.
 class SpriteBasicView : public SpriteScreen {
  protected:
-  // Title and close button stand on the edges of a list so wide.
+  // Title and close button are placed at the edges of a list of width `widthList`.
   SpriteBasicView(ViewRoomDailyFantasy* room, const FString& stHeader, bool fCloseButton, double widthList);
 
   void addEmptyState(const FString& stHeader, const FString& stBody, uint32_t color);
-  // Below the empty state while that shows, else on its band.
+  // Shows that the list is being loaded: below the text for an empty list if that is shown, otherwise in its place.
   void showLoading(bool fLoading, const FString& st);
 
   Ref<Label> m_labelHeader;

@@ -41,7 +41,7 @@ ViewRoomDailyFantasy::ViewRoomDailyFantasy(Autocleaner* owner, MavRoomDailyFanta
 
 ViewRoomDailyFantasy::~ViewRoomDailyFantasy() = default;
 
-// The titles' letters are there before anything that has a title.
+// Loads the typeface of the titles before anything appears that has a title.
 void ViewRoomDailyFantasy::onShown() {
   Ktypeface::loadBatch(this, {KStyleTextDFS::ArvoBold}, {mav.get(), &MavRoomDailyFantasy::command_start});
 }
@@ -102,7 +102,7 @@ void ViewRoomDailyFantasy::showWinningsDialog() {
 
 void ViewRoomDailyFantasy::onCollect() {
   if (mav->winnings().coinTotal() > 0) {
-    // The coins come from where the button was.
+    // The coins fly from where the button was.
     auto source = mkQuad(1, 1, 0, 0);
     Point at = m_dialog->buttonOK()->getBounds().center();
     source->setPosition(at.x, at.y);

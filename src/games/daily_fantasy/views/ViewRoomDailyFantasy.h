@@ -13,7 +13,7 @@ class SpriteDialog;
 class SpriteEventView;
 class SpriteScreen;
 
-// Shows the screen that is open, and over it at most one dialog and one tooltip, for all screens.
+// The room's view. It shows the open screen, and over it at most one dialog and one tooltip, on behalf of all screens.
 class ViewRoomDailyFantasy : public ViewRoom {
  public:
   ViewRoomDailyFantasy(Autocleaner* owner, MavRoomDailyFantasy* mav);
@@ -21,16 +21,16 @@ class ViewRoomDailyFantasy : public ViewRoom {
 
   const Ref<MavRoomDailyFantasy> mav;
 
-  // An empty one in place of that which is shown, for the caller to fill.
+  // Shows an empty dialog, in place of any other. The caller fills it.
   SpriteDialog& newDialog();
   void showHelpDialog();
 
   void showTooltip(const FString& st, DisplayObject* dobTarget, bool fPreventAccidentalClick = true,
                    const Callback<void()>& functionOnClose = nullptr);
-  // For a button's click.
+  // Shows a help text for a button that was clicked.
   void explainButton(const FString& stHelp, Triggering* button);
   void hideTooltip();
-  // Unless it has been seen, there is no target, or something else is being said.
+  // Shows a hint, unless the player has seen it, there is no target, or another tooltip is open.
   void showTutorialFor(const Tutorial& tutorial, DisplayObject* dobTarget);
 
  private:

@@ -27,17 +27,17 @@ class MavDie : public Mav {
 
   PROPERTY_RW(int32_t, dieValue, 1)
   PROPERTY_RW(bool, fSelected)
-  // It is no part of this roll.
+  // True for a die that was kept in an earlier roll, and so isn't part of this one.
   PROPERTY_RW(bool, fOnHold, true)
 
-  // Only asks: the game decides what is selected.
+  // Asks the game to select the die, or to deselect it. The game decides what is selected then.
   COMMAND(command_toggle)
 
  private:
   const Asked m_functionSelect;
 };
 
-// One combination of the present roll.
+// A combination of the current roll that scores.
 class MavScore : public Mav {
  public:
   MavScore(Autocleaner* owner, std::vector<Ref<MavDie>> rgDice, int32_t points)
@@ -55,31 +55,31 @@ class MavGameState : public Mav {
   MavGameState(Autocleaner* owner, int32_t userID);
 
   const int32_t userID;
-  // 0 before the first game.
+  // The current round; 0 before the first game.
   PROPERTY(int32_t, roundCurrent)
   PROPERTY(int32_t, pointsBanked)
-  // With what is selected in this roll.
+  // The points that a bust would lose, including those that are selected in this roll.
   PROPERTY(int32_t, pointsUnbanked)
   PROPERTY(int32_t, pointsUnbankedDisplay)
   PROPERTY(KwatusiGameAction, actionTaken, KwatusiGameAction::Unknown)
   PROPERTY(bool, fHasPlayableDice)
   PROPERTY_RW(KwatusiUIState, uiState, KwatusiUIState::ReadyForNewGame)
-  // After each move has been applied in full.
+  // Fired when a move has been applied as a whole.
   const Trig trig_moved = trigNext();
 
   MvectorOf_RO<MavDie>* rgDice() const { return m_rgDice; }
   MvectorOf_RO<MavScore>* rgScoresThisRoll() const { return m_rgScoresThisRoll; }
   // The unbanked points as they are shown: none after a bust.
   int32_t pointsAtStake() const { return uiState() == KwatusiUIState::Busted ? 0 : pointsUnbankedDisplay(); }
-  // The dice lie, and it is for the player to say which he keeps.
+  // True while the player chooses which dice to keep.
   bool fChoosing() const { return uiState() == KwatusiUIState::SelectingHolds || uiState() == KwatusiUIState::Dodadu; }
 
   void receivedStartNewGame(const SretvalDodaduStartNewGame& sretval);
   void receivedUpdateFromSretval(const SretvalDodaduGameAction& sretval);
   void receivedUpdateFromServerpush(const ServerpushDodaduRoomUpdate& spush);
-  // The dice stay as they are.
+  // Applies a purchase of insurance, which leaves the dice as they are.
   void receivedInsurance(const SretvalDodaduGameAction& sretval);
-  // For the player's own game, the view calls it once it has shown the roll.
+  // Selects all dice that score. In the player's own game the view calls this, once it has shown the roll.
   void selectAllPlayableDice();
 
  private:

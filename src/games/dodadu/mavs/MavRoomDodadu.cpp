@@ -14,7 +14,7 @@ namespace mavRoomDodadu_cpp {
 
 constexpr int32_t kDtickLastBust = 1500;
 
-// The server books a game with its last move: the bank or the bust of the last round.
+// True for the last move of a game, with which the server books it: the bank or the bust in the last round.
 bool fEndsGame(const DataMove& move) {
   Roll roll(move.dice);
   roll.selectAll();
@@ -45,7 +45,7 @@ FString MavRoomDodadu::stAtStake() {
   return fCanStartNewGame() ? FString() : Room::stGameOpen();
 }
 
-// The others
+// The other players
 
 void MavRoomDodadu::onPlayers(MvectorOf_RO<Player>*, const MvectorList<Player>& added,
                               const MvectorList<Player>& removed, Kvecchange) {
@@ -87,7 +87,7 @@ void MavRoomDodadu::command_startNewGame() {
   if (Pcache::playerMe()->coinBalance() < betCoins()) return Linkshell::instance().showNoticeCoins();
   m_betPlayed = betCoins();
   wait(KwatusiUIState::RollingWaitingForServer);
-  m_uiStateBefore = KwatusiUIState::ReadyForNewGame;  // a failure doesn't end the last game a second time
+  m_uiStateBefore = KwatusiUIState::ReadyForNewGame;  // so that a failure doesn't end the last game a second time
   m_roundBet->bet({.coins = double(m_betPlayed)}, SreqDodaduStartNewGame(m_betPlayed),
                   {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::askForNewGame}, 1000);
 }
@@ -100,13 +100,13 @@ void MavRoomDodadu::onStarted(const SretvalDodaduStartNewGame& sretval) {
   gameStateMe->receivedStartNewGame(sretval);
 }
 
-// The server has most likely begun it, and taken the stake.
+// Asks for the new game's state after a lost answer: the server has probably begun the game, and taken the stake.
 void MavRoomDodadu::askForNewGame() {
   SreqDodaduNewGameState().send(this, {this, &MavRoomDodadu::onStarted}, {this, &MavRoomDodadu::onNoAnswer});
 }
 
 void MavRoomDodadu::creditWinnings(double coins) {
-  // After a lost answer they have been booked already.
+  // If an answer was lost, these coins have been booked already, and no more is owed.
   m_roundResults->credit({.coins = std::min(coins, m_roundResults->owed().coins)});
 }
 
@@ -161,7 +161,7 @@ void MavRoomDodadu::applyAction(const SretvalDodaduGameAction& sretval) {
   costInsuranceGems_(sretval.insuranceCost);
 }
 
-// The server has most likely made the move, so going back wouldn't do.
+// Asks for the game's state after a lost answer: the server has probably made the move, so it can't be taken back.
 void MavRoomDodadu::askForState() {
   SreqDodaduGameState().send(this, {this, &MavRoomDodadu::applyAction}, {this, &MavRoomDodadu::onNoAnswer});
 }

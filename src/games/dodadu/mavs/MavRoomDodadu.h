@@ -10,13 +10,13 @@ class Round;
 
 namespace dodadu {
 
-// The rules are open for as long as it lives.
+// The model of the rules. The rules are open for as long as it exists.
 class MavDialogDodaduRules : public Mav {
  public:
   using Mav::Mav;
 };
 
-// The table: the player's own game with its stake, bonuses and insurance, and the games of the others.
+// The table: the player's own game, with its stake, bonuses and insurance, and the other players' games.
 class MavRoomDodadu : public rooms::MavRoomSocial {
  public:
   MavRoomDodadu(Autocleaner* owner, Room* room);
@@ -24,14 +24,15 @@ class MavRoomDodadu : public rooms::MavRoomSocial {
   const Ref<MavGameState> gameStateMe;
   MvectorOf_RO<MavGameState>* rgGameStatesInRoom() const { return m_rgGameStatesInRoom; }
 
-  // The stake of the next game, and that of the game that is being played or was played last.
+  // The stake of the next game; and that of the current game, or else of the last one.
   PROPERTY(int32_t, betCoins)
   int32_t betPlayed() const { return m_betPlayed; }
-  // What this game plays for, and has won so far. Both are told before the dice that won them are shown.
+  // The jackpot for which this game is played; the one that it has won; and its bonuses so far. They are set before the
+  // dice that have won them are shown.
   PROPERTY(const KwatusiJackpot*, kJackpotType)
   const KwatusiJackpot* kJackpotWon() const { return m_kJackpotWon; }
   int64_t coinsBonus() const { return m_coinsBonus; }
-  // Of the offer that stands; 0 without one.
+  // The points that the player may insure now, and the price; 0 if no insurance is offered.
   PROPERTY(int32_t, pointsInsurable)
   PROPERTY(int32_t, costInsuranceGems)
   PROPERTY(Ref<MavDialogDodaduRules>, mavDialogRules)
@@ -50,7 +51,7 @@ class MavRoomDodadu : public rooms::MavRoomSocial {
   COMMAND(command_buyInsurance)
   COMMAND(command_declineInsurance)
 
-  // Of what the last game has paid: as it is counted up, and all that is left.
+  // These functions credit what the last game has paid: a part of it while it is counted up, or all that is left.
   void creditWinnings(double coins);
   void settleWinnings();
 

@@ -64,7 +64,7 @@ void Roll::select(int slot) {
   if (others.size() >= 2) return add({slot, others[0], others[1]});
   if (!roll_cpp::fScoresAlone(face)) return;
 
-  // With two singles of its face it makes three of a kind.
+  // If the player has selected two single dice of this face, they become three of a kind with this one.
   std::vector<int> singles;
   for (const Score& score : m_scores) {
     if (score.slots.size() == 1 && m_faces[score.slots[0]] == face) singles.push_back(score.slots[0]);

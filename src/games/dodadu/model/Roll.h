@@ -5,10 +5,10 @@
 
 namespace dodadu {
 
-// What dice show, from 1 to 6.
+// Numbers on dice, from 1 to 6.
 using Faces = std::vector<int32_t>;
 
-// What these dice are worth as one combination: a single 1 or 5, three of a kind, or the straight. 0 for all else.
+// The points of dice as one combination: a single 1 or 5, three of a kind, or the straight. Anything else gives 0.
 int32_t pointsOfCombination(Faces faces);
 
 // The dice of one roll, and the combinations that the player has made of them.
@@ -24,18 +24,18 @@ class Roll {
 
   const Faces& faces() const { return m_faces; }
   Faces facesOf(const Score& score) const;
-  // In the order in which they were made.
+  // The combinations, in the order in which they were made.
   const std::vector<Score>& scores() const { return m_scores; }
   int32_t points() const;
   bool fSelected(int slot) const;
   int cdieSelected() const;
   bool fStraight() const { return m_scores.size() == 1 && cdieSelected() == 6; }
 
-  // Everything that scores, for the most points.
+  // Selects all dice that score, in the combinations with the most points.
   void selectAll();
-  // A die takes along those that it needs to score; one that can't stays as it is.
+  // Selects a die, together with those that it needs to score. A die that can't score isn't selected.
   void select(int slot);
-  // A die takes along those that don't score without it.
+  // Deselects a die, together with those that don't score without it.
   void deselect(int slot);
 
  private:

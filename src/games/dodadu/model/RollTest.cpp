@@ -25,7 +25,8 @@ struct Totals {
   int64_t cbust = 0, cstraight = 0, callScore = 0, points = 0;
 };
 
-// Over all rolls of so many dice: each set of faces once, weighed by the orders that it can come in.
+// Adds up the points of all rolls of so many dice. Each set of faces is rolled once, and weighted by the number of its
+// orders.
 void addUp(Totals& totals, Faces faces, std::size_t cdie) {
   if (faces.size() < cdie) {
     for (int32_t face = faces.empty() ? 1 : faces.back(); face <= 6; ++face) {

@@ -5,7 +5,7 @@
 namespace dodadu {
 namespace tables_cpp {
 
-// In the order of KcoinBonus.
+// The bonuses, in the order of KcoinBonus.
 constexpr Bonus kCoinBonuses[] = {
     {"1x Clear", "Score all six dice over the course of a round", 0.1},
     {"6-dice Bust", "Bust when rolling all six dice.", 0.2},

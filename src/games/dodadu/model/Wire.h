@@ -9,7 +9,7 @@ namespace dodadu {
 
 using namespace server;
 
-// All travel on Town, where these types mean this only in the game's place.
+// The game's message types, all on Town. Other games use the same numbers for other messages.
 struct MsgTagDodadu {
   static constexpr MsgTag StartNewGame = MsgTag::kTagMessageCustomGame1, GameAction = MsgTag::kTagMessageCustomGame2,
                           RoomUpdate = MsgTag::kTagMessageCustomGame3, BuyInsurance = MsgTag::kTagMessageCustomGame4,
@@ -26,7 +26,7 @@ inline void writeDice(MessageBody& body, const Faces& faces) {
   for (int32_t face : faces) body.createChild(TagDodadu::Die).addInteger(Tag::kTagValue, face);
 }
 
-// Throws for more than six, and for a face that no die has.
+// Reads dice. Throws if there are more than six, or one shows an impossible number.
 Faces readDice(const MessageBody& body);
 
 }  // namespace dodadu

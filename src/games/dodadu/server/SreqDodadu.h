@@ -6,7 +6,8 @@
 #include "server/gameserver/server_push/Serverpush.h"
 #include "server/gameserver/server_requests/Sreq.h"
 
-// An answer that can't be played, with a die of 7 or a sixth round, throws where it is read, and so counts as none.
+// The game's requests and answers. An answer that makes no sense, such as a die of 7 or a sixth round, throws while it
+// is read, and counts as no answer.
 namespace dodadu {
 
 // A player's game after a move.
@@ -20,7 +21,7 @@ struct DataMove {
 
 struct SretvalDodadu : Sretval {
   explicit SretvalDodadu(const Sretval& sretval) : Sretval(sretval) {}
-  // What a game pays follows from its points, and is owed by the room.
+  // Carries no coins: the room works out what a game pays from its points.
   app::Outcome outcome() const { return fSuccess(kserror) ? app::Outcome::won() : app::Outcome::refused(); }
 
   Kserror kserror = msgbody.getKserror();
@@ -30,7 +31,7 @@ struct SretvalDodaduStartNewGame : SretvalDodadu {
   explicit SretvalDodaduStartNewGame(const Sretval& sretval);
 
   int32_t score = 0, roundCurrent = 0;
-  int64_t coinsBonus = 0;  // of its first roll
+  int64_t coinsBonus = 0;  // the bonus of its first roll
   const KwatusiJackpot *jackpotCurrent = nullptr, *jackpotWon = nullptr;
   Faces dice;
 };
@@ -42,21 +43,21 @@ struct SretvalDodaduGameAction : SretvalDodadu, DataMove {
   explicit SretvalDodaduGameAction(const Sretval& sretval);
   bool fInsuranceOffered() const { return insuranceCost > 0; }
 
-  int64_t coinsBonus = 0;  // of the game so far
+  int64_t coinsBonus = 0;  // the bonuses of the game so far
   int32_t insuranceCost = 0;
   const KwatusiJackpot* jackpotWon = nullptr;
 };
-// The selected scores add themselves to the message.
+// Banks what the player has selected. The selected scores add themselves to the message.
 struct SreqDodaduGameAction : SreqTown<MsgTagDodadu::GameAction, SretvalDodaduGameAction> {
   explicit SreqDodaduGameAction(KwatusiGameAction kaction) { msg.addInteger(Tag::kDBAction, int32_t(kaction)); }
 };
 
-// The price is named so that nobody pays another than he was shown.
+// Buys the insurance on offer. The request names the price, so that nobody pays another one than he was shown.
 struct SreqDodaduBuyInsurance : SreqTown<MsgTagDodadu::BuyInsurance, SretvalDodaduGameAction> {
   explicit SreqDodaduBuyInsurance(int32_t gems) { msg.addInteger(TagDodadu::Insurance, gems); }
 };
 
-// Where the game stands, for a client that has missed an answer.
+// Asks where the game stands, for a client that has missed an answer.
 struct SreqDodaduGameState : SreqTown<MsgTagDodadu::GameState, SretvalDodaduGameAction> {};
 struct SreqDodaduNewGameState : SreqTown<MsgTagDodadu::GameState, SretvalDodaduStartNewGame> {};
 

@@ -80,7 +80,7 @@ DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, Dod
 void DialogDodaduRules::addPanelRules(std::string_view stTitle, std::string_view stBody,
                                       const Ref<DisplayObject>& content) {
   using namespace dialogDodaduRules_cpp;
-  // Small print is easier to read with air between its lines. The longest text just fills the panel.
+  // More space between the lines makes the small print easier to read. The longest text just fits the panel.
   Ref<StyleText> styleBody = Assets::getSmallText()->clone().leading(14).finish();
   addChild(m_panels.emplace_back(make<Container>()));
   Layr::listV(Krefpt::Top, 0,

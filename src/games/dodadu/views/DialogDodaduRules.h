@@ -8,7 +8,7 @@ namespace dodadu {
 
 class MavRoomDodadu;
 
-// Five panels, two at a time. The amounts are those of the stake at the moment when it is opened.
+// The rules, on five panels of which two are shown at a time. Their amounts are for the stake at the time of opening.
 class DialogDodaduRules : public ViewPanel {
  public:
   DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
@@ -25,7 +25,7 @@ class DialogDodaduRules : public ViewPanel {
   Ref<Button> m_buttonPrevious, m_buttonNext;
 };
 
-// Closing it declines the offer.
+// The offer of an insurance. Closing the dialog declines it.
 class DialogBuyInsurance : public DialogView {
  public:
   DialogBuyInsurance(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);

@@ -7,7 +7,7 @@ namespace dodadu {
 
 using namespace gamekit;
 
-// What the screens of one visit share.
+// Styles, sounds and names of pictures that the screens of one visit share.
 struct DodaduAssetManager : virtual Object {
   static constexpr const char *SoundAmbient = "ambient.mp3", *SoundBankPoints = "bank_points.mp3",
                               *SoundBust = "bust.mp3", *SoundDiceDeselect = "dice_deselect.mp3",
@@ -17,14 +17,14 @@ struct DodaduAssetManager : virtual Object {
                               *SoundInsuranceOffered = "insurance_offered.mp3", *SoundJackpotWon = "jackpot_won.mp3",
                               *SoundMusic = "music.mp3", *SoundRoundStart = "round_start.mp3",
                               *SoundDodadu = "dodadu.mp3";
-  // Sizes of texts.
+  // The sizes of texts.
   static constexpr double kSmall = 40, kMedium = 60, kTitle = 80, kLarge = 102;
   static constexpr uint32_t kWhite = 0xFFFFFF, kGold = 0xFFD66B, kRed = 0xFF7A6B;
   static constexpr Point kSizeMainButton{425, 180}, kSizeLargeButton{1057, 155};
 
   explicit DodaduAssetManager(Autocleaner* owner);
 
-  // Textures of the game's own.
+  // The full name of one of the game's textures.
   static std::string tx(std::string_view name) { return text("games/dodadu/defaults/", name); }
   static std::string txOfDie(int32_t face) { return tx(text("icons/dice_0", face)); }
   // The two typefaces; the first is that of the game's panels.
@@ -32,7 +32,7 @@ struct DodaduAssetManager : virtual Object {
   static Ref<StyleText> getSmallText();
 
   const Ref<Sounds> sounds;
-  // The quiet ones are for all that isn't the next step.
+  // The quiet styles are for buttons that don't lead to the next step.
   const Ref<StyleButton> mainButton, largeButton, quietButton, quietLargeButton, closeButton;
 };
 

@@ -55,7 +55,7 @@ FString adviceFor(const MavGameState& state) {
 
 }  // namespace viewDodaduGame_cpp
 
-// The others
+// The other players
 
 ViewOpponent::ViewOpponent(Autocleaner* owner, MavGameState* stateShown, const std::string& name)
     : ViewPanel(owner, DodaduAssetManager::kBold), state(stateShown) {
@@ -74,7 +74,7 @@ void ViewOpponent::onMoved() {
   int32_t round = state->roundCurrent();
   m_labelRound->setSt(round ? LS("qy.dodadu.round", round, TOTAL_NUM_ROUNDS) : LS("qy.dodadu.opponent.waiting"));
   m_labelPoints->setValue(state->pointsBanked());
-  // One who has banked has no dice, and so looks like one who has bust.
+  // After banking a player has no dice, which would look like a bust.
   if (!round || state->actionTaken() == KwatusiGameAction::BankAndEndRound) {
     m_labelStatus->setStyleAndSt(styleOf({52}), round ? LS("qy.dodadu.banner.banked") : FString::Empty);
   } else if (state->uiState() == KwatusiUIState::Busted) {
@@ -116,7 +116,7 @@ void ViewPanelOpponents::onGames() {
   for (Ref<ViewOpponent>& place : m_places) {
     if (!place || m_mav->rgGameStatesInRoom()->fContains(place->state)) continue;
     m_mp_userid_avatar.erase(place->state->userID);
-    place->placeOfAvatar->removeChildren();  // the room ends its avatars itself
+    place->placeOfAvatar->removeChildren();  // avatars belong to the room
     takeAway(place);
   }
   for (MavGameState* state : *m_mav->rgGameStatesInRoom()) {

@@ -14,7 +14,7 @@ class MavGameState;
 class MavRoomDodadu;
 class ViewGameBoardMe;
 
-// Another player's game.
+// The panel with another player's game.
 class ViewOpponent : public ViewPanel {
  public:
   ViewOpponent(Autocleaner* owner, MavGameState* state, const std::string& name);
@@ -30,7 +30,7 @@ class ViewOpponent : public ViewPanel {
   Ref<ViewPanel> m_dice;
 };
 
-// Four places. A fifth player is shown when one of them gets free.
+// The other players' panels, four at most. A fifth player is shown when one of the others leaves.
 class ViewPanelOpponents : public ViewPanel {
  public:
   ViewPanelOpponents(Autocleaner* owner, MavRoomDodadu* mav);
@@ -46,13 +46,13 @@ class ViewPanelOpponents : public ViewPanel {
   std::map<int32_t, Weak<DisplayObject>> m_mp_userid_avatar;
 };
 
-// The table: the two panels, and a bar above and below them.
+// The table: the player's panel, the opponents' panel, and a bar above and below them.
 class ViewDodaduGame : public ViewPanel {
  public:
   ViewDodaduGame(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
 
   void addPlayer(int32_t userid, DisplayObject* avatar);
-  // Its top edge is the lower one of the bar.
+  // The layer for chat bubbles. It begins at the lower edge of the upper bar.
   const Ref<Container> layerOfChatBubbles = make<Container>();
 
  private:

@@ -8,7 +8,7 @@ class LabelCoin;
 
 namespace dodadu {
 
-// Counts up what the game has paid, line by line, and credits it as it counts.
+// The results of a game. The payments are counted up line by line, and credited while they are.
 class ViewDodaduResults : public ViewBetweenGames {
  public:
   ViewDodaduResults(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
@@ -26,7 +26,7 @@ class ViewDodaduResults : public ViewBetweenGames {
   void countLine(std::size_t iline);
   void endCount();
   void showAmount(std::size_t iline, std::string_view, double amount);
-  // Shows and credits all that is left.
+  // Ends the counting: shows and credits all that is left.
   void cutCount();
 
   std::vector<SpriteDodaduPayout> m_lines;

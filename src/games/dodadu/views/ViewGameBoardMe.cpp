@@ -16,7 +16,7 @@ namespace viewGameBoardMe_cpp {
 
 using Assets = DodaduAssetManager;
 
-// Within the board, whose upper end lies under the top bar.
+// Boxes in the board, whose upper end lies under the top bar.
 constexpr Rect kFrame{0, 220, 1017, 1690}, kName{330, 250, 650, 80};
 constexpr Rect kBanked{330, 340, 310, 210}, kUnbanked{660, 340, 320, 210};
 constexpr Rect kTray{30, 740, 700, 600}, kScore{50, 1370, 660, 86}, kBanner{5, 590, 730, 150};
@@ -79,7 +79,7 @@ void ViewDie::refresh() {
 
 void ViewDie::onTouched(glaze::TouchEvent& event) {
   if (!getTap(event, this) || !m_state->fChoosing()) return;
-  stage()->touches().answeredBy(nullptr);  // or a double click would change nothing
+  stage()->touches().answeredBy(nullptr);  // otherwise the second click of a double click would undo the first
   m_die->command_toggle();
   m_sounds->play(m_die->fSelected() ? DodaduAssetManager::SoundDiceSelect : DodaduAssetManager::SoundDiceDeselect);
 }
@@ -124,11 +124,11 @@ void ViewGameBoardMe::onUiState(Broadcast*, const Value& valueOld, const Value&)
   showPoints();
   if (m_state->uiState() == RollingWaitingForServer) return shakeDice();
   if (m_state->uiState() == Rolling) return;
-  for (ViewDie* die : m_dice) die->land();  // also those of a roll that was refused
+  for (ViewDie* die : m_dice) die->land();  // also after a refused roll
   if (valueOld.as<KwatusiUIState>() == Rolling) announceRoll();
 }
 
-// As many as will be rolled: those that are left, or all.
+// Shakes the dice that will be rolled: those that are left, or all.
 void ViewGameBoardMe::shakeDice() {
   int cdieLeft = 0;
   for (MavDie* die : *m_state->rgDice()) cdieLeft += !die->fOnHold() && !die->fSelected();
@@ -161,7 +161,7 @@ void ViewGameBoardMe::onMoved() {
   if (!m_timerShake.fPending()) landDice();
 }
 
-// Once they have been shaken long enough, and the server has rolled them.
+// Shows the roll. Called when the dice have been shaken for long enough, and the server has answered.
 void ViewGameBoardMe::landDice() {
   using namespace viewGameBoardMe_cpp;
   if (m_state->uiState() != KwatusiUIState::Rolling) return;
@@ -198,7 +198,7 @@ void ViewGameBoardMe::announceWinnings() {
 
 void ViewGameBoardMe::showBonus(int64_t coins) {
   using namespace viewGameBoardMe_cpp;
-  // Below the scores.
+  // The bonus is shown below the scores.
   Ref<ViewPanel> bonus = addAt(make<ViewPanel>(this, Assets::kBold), {0, kFrame.bottom() - kBanner.bottom() - 25});
   bonus->addImage(Assets::tx("frames/banner_bonus"), kBanner);
   bonus->addText(LS("qy.dodadu.banner.bonus", HelperNumber::abbreviate(double(coins), 1, true)), kBanner.moved(0, -8),
@@ -210,12 +210,12 @@ void ViewGameBoardMe::showBonus(int64_t coins) {
       ->start();
 }
 
-// Until the next roll.
+// Shows a banner until the next roll.
 void ViewGameBoardMe::showBanner(const FString& st, uint32_t color) {
   using namespace viewGameBoardMe_cpp;
   takeAway(m_banner);
   m_banner = addAt(make<ViewPanel>(this, Assets::kBold), kBanner.center());
-  addChild(m_meter);  // it may be wide, and then shows what it pays
+  addChild(m_meter);  // keeps the meter above the banner, in case it is widened
   Rect around = Rect().grown(kBanner.width / 2, kBanner.height / 2);
   m_banner->addImage(Assets::tx("frames/banner"), around);
   m_banner->addText(st, around.moved(0, -8), {Assets::kTitle, color});

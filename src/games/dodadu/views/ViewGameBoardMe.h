@@ -11,7 +11,7 @@ class MavGameState;
 class MavRoomDodadu;
 class ViewScoreMeter;
 
-// One of the player's dice. It follows its model, but for the time in which it is shaken.
+// One of the player's dice. It follows its model, except while it is being shaken.
 class ViewDie : public ViewPanel {
  public:
   ViewDie(Autocleaner* owner, MavDie* die, MavGameState* state, Sounds* sounds);
@@ -34,7 +34,7 @@ class ViewDie : public ViewPanel {
   Timer m_timerShake{this};
 };
 
-// The player's own game. It shows each roll, and has it scored once the dice lie.
+// The player's own game. Each roll is shown, and is scored once the dice have come to rest.
 class ViewGameBoardMe : public ViewPanel {
  public:
   ViewGameBoardMe(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
@@ -61,7 +61,7 @@ class ViewGameBoardMe : public ViewPanel {
   Ref<ViewScoreMeter> m_meter;
   Ref<LabelNumber> m_labelBanked, m_labelUnbanked;
   Ref<ViewPanel> m_scores, m_banner;
-  int64_t m_coinsBonusShown = 0;  // of this game, as is the jackpot
+  int64_t m_coinsBonusShown = 0;  // bonuses of this game that have been shown
   const KwatusiJackpot* m_kJackpotShown = nullptr;
   Timer m_timerShake{this};
 };

@@ -10,12 +10,13 @@ namespace dodadu {
 
 class MavRoomDodadu;
 
-// The base of the two screens from which a game is started. Their buttons are disabled while it is being asked for.
+// The base of the two screens from which a game is started. Their buttons are disabled while the server is asked for
+// one.
 class ViewBetweenGames : public ViewPanel {
  protected:
   ViewBetweenGames(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
 
-  // It shows the stake, and goes on to the next.
+  // Adds a button that shows the stake, and changes to the next one.
   Button* addStakeButton(Point at);
   void addCommandButton(const Ref<StyleButton>& style, const FString& st, Point at, const Clicked& functionClick);
 

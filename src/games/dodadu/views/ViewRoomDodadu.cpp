@@ -50,7 +50,7 @@ void ViewRoomDodadu::onUiState() {
   onInsurance();
 }
 
-// An offer is shown once the dice lie.
+// Shows an offer of insurance, once the dice have come to rest.
 void ViewRoomDodadu::onInsurance() {
   bool fOffer = m_mav->costInsuranceGems() > 0 && m_mav->gameStateMe->fChoosing();
   if (Ref<Dialog> dialog = std::exchange(m_dialogInsurance, nullptr).get()) dialog->remove(true);
@@ -65,7 +65,7 @@ void ViewRoomDodadu::onRules() {
   if (m_mav->mavDialogRules()) addChild(m_rules = make<DialogDodaduRules>(this, m_mav, m_assets));
 }
 
-// Of the two commands for Space the game takes the one that is due.
+// Space calls two commands, of which the game only obeys the one that is due.
 void ViewRoomDodadu::onKey(int code) {
   if (m_rules) return;
   if (code == platform::key::Space) {

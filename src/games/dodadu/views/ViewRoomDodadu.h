@@ -14,12 +14,12 @@ struct DodaduAssetManager;
 class MavRoomDodadu;
 class ViewDodaduGame;
 
-// The lobby until the first game, then the table, with the results over it between games.
+// The room's view: the lobby until the first game, then the table, and the results over it between games.
 class ViewRoomDodadu : public rooms::ViewRoomSocial {
  public:
   ViewRoomDodadu(Autocleaner* owner, MavRoomDodadu* mav);
 
-  // Nobody talks into the lobby, the results or the rules.
+  // The layer for chat bubbles, which are only shown at the table.
   Container* layerOfChatBubbles() override;
 
  private:

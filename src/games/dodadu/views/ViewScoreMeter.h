@@ -10,8 +10,8 @@ namespace dodadu {
 
 class MavGameState;
 
-// A column of blocks that fills with a game's points. Its origin lies on its right edge, near the top. The player's own
-// has a pointer at each milestone, and widens at a tap to show what they pay.
+// A column of blocks that fills with a game's points. Its origin is on its right edge, near the top. The player's own
+// column has a pointer at each milestone, and a tap widens it to show what the milestones pay.
 class ViewScoreMeter : public ViewPanel {
  public:
   static constexpr int NUM_BLOCKS = 50, POINTS_PER_BLOCK = 200;
@@ -35,7 +35,7 @@ class ViewScoreMeter : public ViewPanel {
   void setBlockWidth(std::string_view, double blockWidth);
 
   const Ref<MavGameState> m_state;
-  std::vector<PointBlock> m_blocks;  // from the bottom
+  std::vector<PointBlock> m_blocks;  // from the bottom up
   std::vector<PayoutPointer> m_pointers;
   Ref<glaze::Quad> m_ground;
   bool m_fCollapsed = true;

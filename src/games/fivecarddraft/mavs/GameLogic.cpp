@@ -101,7 +101,7 @@ void GameLogic::syncGameState(const MessageBody& msgbody) {
 
 void GameLogic::takeSync(GameSync sync) {
   ++m_cheard;
-  // The countdown of who waits runs on as it was first told.
+  // A player who waits keeps the countdown that he was told first.
   bool fCountdown = sync.fPendingNewGame && sync.iState <= cStateMVPSelection;
   if (fCountdown && std::exchange(m_fHasInitializedPending, true)) {
     sync.tickTurnStart = m_sync.tickTurnStart;
@@ -115,7 +115,7 @@ void GameLogic::takeSync(GameSync sync) {
   if (m_sync.fGameStarted) m_rgFinalResult.clear();
   if (m_sync.fGameEnded) m_rgFinalResult = m_sync.rgFinalResult;
 
-  // A jackpot that starts anew would give away the spin.
+  // The new jackpot isn't shown yet if it has been won, since that would reveal the result of the spin.
   auto fWon = [](const ResultInfo& result) { return result.seat.coinJackpotWinAmount > 0; };
   if (std::ranges::none_of(m_sync.rgFinalResult, fWon)) {
     m_coinCurrentJackpot = m_sync.coinCurrentJackpot.value_or(m_coinCurrentJackpot);
@@ -131,9 +131,9 @@ void GameLogic::syncPlayerJoined(const MessageBody& msgbody) {
 }
 
 void GameLogic::processDroppedPlayer(const MessageBody& msgbody) {
-  // Who has played stays for the results.
+  // A player who has played stays in his seat for the results.
   if (iState() >= cStatePostGame && msgbody.getBoolean(Tag::kDBActive)) return;
-  // His seat may be somebody else's by now.
+  // The player's seat may have been given to somebody else already.
   int32_t iseat = msgbody.getInteger(Tag::kDBNumber), userid = msgbody.getInteger(Tag::kDBUserId);
   std::erase_if(m_sync.rgSeatAllPlayers,
                 [&](const Seat& seat) { return seat.iSeatIndex == iseat && seat.userID == userid; });
@@ -181,7 +181,8 @@ void GameLogic::kickPlayer(const MessageBody& msgbody) {
   table->kickPlayer(fNotReady ? Common::getString("main.kick_inactive") : Common::getString("main.kick_money"));
 }
 
-// Choices. One whose answer is lost stands: it has most likely arrived, and the next sync tells.
+// Choices of the player. If the answer to one is lost, the choice stays: it has probably arrived, and the next sync
+// tells.
 
 void GameLogic::selectedCardForTrading(int32_t icard) {
   const ModelCard& card = m_modelhandTrade[icard];
@@ -260,7 +261,7 @@ void GameLogic::creditJackpot() {
   updateCoins(m_visit->roundJackpot, m_visit->roundJackpot->owed().coins);
 }
 
-// Never more than is owed, so that nothing is credited twice.
+// Credits coins, but never more than is owed, so that nothing is credited twice.
 void GameLogic::updateCoins(Round* round, double coins) {
   constexpr int32_t kDtickCredit = 2500;
   coins = std::min(coins, round->owed().coins);
@@ -276,8 +277,8 @@ void GameLogic::updateCharms() {
 
 // Progress
 
-// Where the server has no clock of its own, what is lost is sent again, unless the table has moved on. After a refusal
-// nothing more would come.
+// Sends a message about the client's progress. With `sendAgain`, a lost one is repeated unless the table has moved on,
+// since the server has no time limit there. After a refusal it isn't repeated.
 template <MsgTag msgtag>
 void GameLogic::send(std::string_view stTrace, void (GameLogic::*sendAgain)()) {
   Output::debug(this, Common::stTracePrefix, stTrace);

@@ -15,8 +15,8 @@ class VisitDraft;
 struct SretvalAwardJackpot;
 struct SretvalSimple;
 
-// One table as the client knows it. The server decides everything: this follows its pushes, has the table show them,
-// and sends each of the player's choices at once.
+// One table as the client knows it. The server decides everything: this class follows its pushes, has the table show
+// them, and sends each of the player's choices at once.
 class GameLogic : public Mav {
  public:
   static constexpr int32_t tickDelayBetweenCardReveal = 1500;
@@ -24,7 +24,7 @@ class GameLogic : public Mav {
   explicit GameLogic(Autocleaner* owner);
   ~GameLogic() override;
 
-  // None before the table is ready, and after its end. Pushes and choices need one.
+  // Shows the game; none before the table is ready and after its end. Pushes and choices need it.
   TableShow* table = nullptr;
   MatchColors matchColors;
 
@@ -32,14 +32,14 @@ class GameLogic : public Mav {
   Kstate iState() const { return m_sync.iState; }
   bool fTutorialGame() const { return m_sync.fTutorialGame; }
   bool fPendingNewGame() const { return m_sync.fPendingNewGame; }
-  // A stake of the player's is on the table.
+  // True while a stake of the player's is at risk.
   bool fPlayingForCoins() const;
   const ModelHand& modelhand() const { return m_modelhand; }
   const ModelHand& modelhandTrade() const { return m_modelhandTrade; }
   double pctMVPBonusForPosition(KPosition kposition) const { return m_sync.rgpctMVPBonus[int(kposition)]; }
   int32_t cExtraTrades() const { return m_cExtraTrades; }
 
-  // Of the last game that has ended.
+  // The results of the last game that has ended.
   const std::vector<ResultInfo>& rgFinalResult() const { return m_rgFinalResult; }
   double coinCurrentJackpot() const { return m_coinCurrentJackpot; }
   double pctJackpotWinChance() const { return m_pctJackpotWinChance; }
@@ -47,16 +47,17 @@ class GameLogic : public Mav {
   std::vector<LeaderboardData> getLeaderboardDataForPendingPlayers() const;
   std::string stClientName() const;
 
-  // The clock, which is the servers'. A tutorial has no limit, and the MVP round none until its grace is over.
+  // The turn's clock, in server time. A tutorial has no time limit, and the MVP round none until its grace period is
+  // over.
   static double tickCurrentTime();
   double tickTurnTimeLeft() const;
   double secondsTurnTimeLeft() const;
-  // In the draft it counts from the moment at which the cards lay open.
+  // The share of the turn that is left. In the draft it is counted from the moment when all cards were face up.
   double pctTurnTimeLeft() const;
   void cardFlipFinished() { m_tickTimeCardFlipFinished = tickCurrentTime(); }
   bool fMVPGracePeriodOver() const { return m_fMVPGracePeriodOver; }
 
-  // The pushes.
+  // These functions handle the server's pushes.
   void syncGameState(const MessageBody& msgbody);
   void syncPlayerJoined(const MessageBody& msgbody);
   void processDroppedPlayer(const MessageBody& msgbody);
@@ -69,17 +70,17 @@ class GameLogic : public Mav {
   void handleOutOfCoins(const MessageBody& msgbody);
   void kickPlayer(const MessageBody& msgbody);
 
-  // The player's choices, by slot.
+  // These functions handle the player's choices. Cards are named by their slots.
   void selectedCardForTrading(int32_t icard);
   void selectedMVPCard(int32_t icard);
   void setPowerupUsed(KPowerup kpowerup);
 
-  // What the player has been shown.
+  // These functions credit winnings that the player has just been shown.
   void creditPrize();
   void awardJackpot(double coinJackpot, bool fSpinnerIsClient);
   void updateCharms();
 
-  // How far the client has come.
+  // These functions tell the server how far the client has come.
   void sendClientInitializedMessage();
   void sendMVPInitCompleteMessage();
   void sendPostGameReadyMessage();
@@ -110,7 +111,7 @@ class GameLogic : public Mav {
   std::vector<ResultInfo> m_rgFinalResult;
   double m_coinCurrentJackpot = 0, m_pctJackpotWinChance = 0, m_tickTimeCardFlipFinished = 0;
   int32_t m_cExtraTrades = 0, m_icardMVPConfirmed = -1;
-  int32_t m_cheard = 0;  // pushes that tell the whole table
+  int32_t m_cheard = 0;  // how many pushes have described the whole table
   bool m_fMVPGracePeriodOver = false, m_fHasInitializedPending = false;
 };
 

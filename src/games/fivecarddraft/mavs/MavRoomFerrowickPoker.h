@@ -9,23 +9,23 @@ struct IServerpush;
 
 namespace fivecarddraft {
 
-// The room: it hands the pushes to the game logic once there is a table to show them, and has the ways out.
+// The room. It passes pushes on to the game logic once there is a table to show them, and leads the player out.
 class MavRoomFerrowickPoker : public MavRoomSocial {
  public:
   MavRoomFerrowickPoker(Autocleaner* owner, Room* room);
 
   const Ref<GameLogic> gamelogic = make<GameLogic>(this);
 
-  // Tells the server, and plays what has come meanwhile.
+  // Tells the server that the table can be played at, and plays the pushes that have been held back.
   void tableReady(TableShow* table);
 
-  // Another table of the same stakes, or the lobby for who can't pay them.
+  // Leads to another table with the same stakes, or to the lobby if the player can't pay them.
   COMMAND(command_goToNewRoom)
   COMMAND(command_back)
 
  private:
   using Handler = Callback<void(const MessageBody&)>;
-  // What becomes of a push that comes before the table is ready.
+  // What happens to a push that comes before the table is ready.
   enum class Early { Held, Dropped };
 
   template <class Push>

@@ -9,8 +9,8 @@ struct IServerpush;
 
 namespace fivecarddraft {
 
-// The coins of a stay. The stake goes when a game starts; prize and jackpot are owed from its end on, and are credited
-// as they are shown, or else with the next game or on leaving.
+// The account of a visit. The stake is paid when a game starts. Prize and jackpot are owed from the game's end, and are
+// credited as they are shown, or else with the next game or on leaving.
 class VisitDraft : public Visit {
  public:
   VisitDraft();

@@ -19,15 +19,16 @@ struct Common {
   static FString nameOf(KPosition kposition) { return getString(text("position.", int(kposition))); }
   static FString abbreviationOf(KPosition kposition) { return getString(text("position.short.", int(kposition))); }
 
-  // The first word and the last.
+  // The first word of a name, and the last one.
   static std::string getFirstName(std::string_view stFullName);
   static std::string getLastName(std::string_view stFullName);
-  // The word before the last, of three or more, unless it is an initial.
+  // The part of a last name that stands in a word of its own, "Van": the word before the last, if there are at least
+  // three and it is no initial.
   static std::string getNameSuffix(std::string_view stFullName, bool fIncludeSpacePrefix = true);
-  // "A. Van Dray".
+  // A shortened name: "A. Van Dray".
   static std::string shortName(std::string_view stFullName);
 
-  // From the limit on in millions or billions, cut to one decimal.
+  // An amount of coins. From the limit on it is given in millions or billions, cut to one decimal.
   static std::string abbreviateCurrency(double coin, double coinMaxUnabbreviated = coinMillion);
 };
 

@@ -78,7 +78,7 @@ TEST(DraftGameSync, makesBadResultsHarmless) {
     player.addInteger(Tag::kTagMark, 5);
   }
   MessageBody action = body.createChild(Field::kCustomTagActionTaken);
-  // Seat 2 has left, the own prize is below nothing, and two values are left over.
+  // Seat 2 has left, the player's own prize is negative, and there are two surplus values.
   for (int32_t value : {0, 900, 50, 1, 2, 500, 45, 2, 1, 400, 40, 3, 3, -7, 30, 4, 4, 0, 20, 5, 4, 4}) {
     action.createChild(Tag::kTagDetails).addLong(Tag::kDBNumber, Long::fromInt(value));
   }

@@ -49,7 +49,7 @@ void readSeats(const MessageBody& msgbody, GameSync& sync) {
   std::ranges::stable_sort(sync.rgLeaderboardData, std::greater{}, &LeaderboardData::iScoreTotal);
 }
 
-// No body if nobody who plays sits there.
+// Finds the description of the player in a seat; empty if nobody is playing there.
 MessageBody findPlayer(const MessageBody& msgbody, int32_t iseat) {
   for (const MessageBody& player : msgbody.getChildren(Field::kCustomTagActivePlayer)) {
     if (player.getInteger(Tag::kDBNumber) == iseat) return player;
@@ -79,7 +79,7 @@ ResultInfo resultOf(const MessageBody& player, const MessageBody& action) {
   return result;
 }
 
-// The action's parameters come in groups of four: seat, coins, score and placing.
+// Reads the results. The action's parameters come in groups of four: seat, coins, score and place.
 void readResults(const MessageBody& msgbody, const MessageBody& action, GameSync& sync) {
   std::vector<Long> values;
   for (const MessageBody& each : action.getChildren(Tag::kTagDetails)) values.push_back(each.getLong(Tag::kDBNumber));

@@ -6,17 +6,18 @@
 
 namespace fivecarddraft {
 
-// The borders that tell which cards share a team, for one game. Own cards count from 0, those of the pool from 5.
+// The colours of borders that show which cards are of one team, during a game. The player's own cards are counted from
+// 0, those of the pool from 5.
 class MatchColors {
  public:
   static constexpr uint32_t kNeutral = 0x555F69;
   static constexpr std::array<uint32_t, 5> kPalette{0x0035E0, 0xB60003, 0x912083, 0xF98D00, 0x008500};
 
-  // Without a pool in the MVP round. A team keeps the colour that it has had.
+  // Finds the teams that match. In the MVP round there is no pool. Teams keep the colours that they have.
   void setupMatchingTeams(const ModelHand& hand, const ModelHand* pool);
-  // Once that card has turned.
+  // Shows the matches among the cards up to this one, which has just been turned.
   void showMatchingTeamColors(int32_t iMaxCard);
-  // Neutral until its match is shown.
+  // The colour of a card's border, which is neutral until its match is shown.
   uint32_t colorOf(int32_t icard) const;
 
  private:

@@ -8,12 +8,12 @@ namespace fivecarddraft {
 
 struct TeamColorEntry {
   std::string_view stFullTeamName;
-  std::vector<uint32_t> rgcolor;  // one to four
+  std::vector<uint32_t> rgcolor;  // one to four colours
 };
 
 struct TeamColors {
   static const std::vector<TeamColorEntry>& getAllTeamColors();
-  // By the nickname, which is the last word, in any case of letters. None for an unknown team.
+  // Finds a team's colours by its nickname: the last word, in any case of letters. None for an unknown team.
   static const std::vector<uint32_t>* getTeamColors(std::string_view stTeam);
 };
 

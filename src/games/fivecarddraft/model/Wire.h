@@ -6,7 +6,7 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
-// The words that the table and its server have in common.
+// Messages, tags and values that the table and its server share.
 namespace fivecarddraft {
 using namespace gamekit;
 
@@ -75,7 +75,7 @@ enum Kstate : int32_t {
   cStateRoundRecap
 };
 
-// What has caused a sync.
+// The reason for which the server describes the table anew.
 enum Kaction : int32_t {
   kActionStartGame,
   kActionDiscard,
@@ -93,9 +93,9 @@ constexpr int32_t cCardsInHand = 5, kPositions = 4;
 constexpr std::array<KPosition, cCardsInHand> rgkpositionCardOrder{KPosition::Quarterback, KPosition::RunningBack,
                                                                    KPosition::WideReceiver, KPosition::WideReceiver,
                                                                    KPosition::Kicker};
-// The field of each position's MVP bonus.
+// The tags of the MVP bonuses, one for each position.
 constexpr std::array<Tag, kPositions> kTagsOfMVPBonus{Tag::kDBX, Tag::kDBPosB, Tag::kDBPosC, Tag::kDBPosA};
-// Any other reason for a kick is a lack of coins.
+// The reason for sending a player away who wasn't ready. Any other value means that he has too few coins.
 constexpr int32_t kKickNotReady = 1;
 
 constexpr bool fSlot(int32_t icard) {

@@ -87,7 +87,7 @@ TEST(Draft, twoPersonsShareATableAndSeeTheSameResults) {
   EXPECT_EQ(scoresIn(anna), scoresIn(ben));
   EXPECT_EQ(at.world.player(kBen).coins(), 20'000 - kStake + int64_t(ben.resultOfClient()->coinsWon));
 
-  // A claim of the jackpot brings nothing. The table waits for the slower client, and not for ever.
+  // A claim of the jackpot brings nothing. The table waits for the slower client, but not forever.
   int64_t coins = at.world.player(kAnna).coins();
   at.ask(kAnna, fivecarddraft::SreqAwardJackpot(1e6, true).msg);
   EXPECT_EQ(at.world.player(kAnna).coins(), coins);

@@ -7,7 +7,7 @@
 
 namespace fivecarddraft {
 
-// The game logic reads their bodies.
+// The server's pushes. Their bodies are read by the game logic.
 using ServerpushSyncGameState = Serverpush<Msg::kCustomMessageSyncGameState>;
 using ServerpushOutOfCoins = Serverpush<Msg::kCustomMessageOutOfCoins>;
 using ServerpushPlayerJoinedSyncData = Serverpush<Msg::kCustomMessagePlayerJoinedSyncData>;
@@ -25,7 +25,7 @@ struct SretvalSimple : Sretval {
   Kserror kserror = msgbody.getKserror();
 };
 
-// Tells how far the client has come, by its type alone.
+// A request without fields, whose type alone says how far the client has come.
 template <MsgTag msgtag>
 using SreqSimple = SreqTown<msgtag, SretvalSimple>;
 

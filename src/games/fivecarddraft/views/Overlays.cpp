@@ -63,7 +63,7 @@ void SpriteHelpDialog::addColumn(int icolumn, const FString& stTitle, const Rows
 }
 
 SpritePendingOverlay::SpritePendingOverlay(ViewOfDraft* owner) : ViewOfDraft(owner) {
-  // It hides the tray's label.
+  // The band hides the label of the tray.
   constexpr Rect kRcBand{0, GAME_HEIGHT / 2 - 220, GAME_WIDTH, 440};
   addQuad({0, 0, GAME_WIDTH, 1626}, 0, 0.75);
   addQuad(kRcBand, 0);

@@ -4,7 +4,7 @@
 
 namespace fivecarddraft {
 
-// How the game is played, on one page, with the multipliers and prizes of this table.
+// The rules on one page, with the multipliers and prizes of this table.
 class SpriteHelpDialog : public ViewOfDraft {
  public:
   SpriteHelpDialog(ViewOfDraft* owner, const Clicked& functionClose);
@@ -14,7 +14,7 @@ class SpriteHelpDialog : public ViewOfDraft {
   void addColumn(int icolumn, const FString& stTitle, const Rows& rows);
 };
 
-// For who has joined a running game: the seconds until its results.
+// Shows a player who has joined a running game how many seconds are left until its results.
 class SpritePendingOverlay : public ViewOfDraft {
  public:
   explicit SpritePendingOverlay(ViewOfDraft* owner);
@@ -26,10 +26,10 @@ class SpritePendingOverlay : public ViewOfDraft {
   Ref<LabelNumber> m_labelPendingTime;
 };
 
-// A message and an OK button, over a shim that takes all other touches.
+// Makes a message with an OK button, over a backdrop that takes all other touches.
 Ref<ViewOfDraft> mkGenericOKDialog(ViewOfDraft* owner, const FString& stMessage,
                                    const ViewOfDraft::Clicked& functionButtonClicked);
-// Under the own cards. It ends by itself.
+// Makes an error message below the player's own cards. It disappears by itself.
 Ref<ViewOfDraft> mkErrorStrip(ViewOfDraft* owner, const FString& stMessage);
 
 }  // namespace fivecarddraft

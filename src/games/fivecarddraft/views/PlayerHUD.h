@@ -11,8 +11,8 @@ class ParticleSystem;
 
 namespace fivecarddraft {
 
-// A seat at the foot of the table: the player's avatar on a pod, over a name plate whose upper left corner is the
-// origin. Score, placing and winnings come and go; a seat that waits shows none of them.
+// A seat at the lower edge of the table: the player's avatar on a pod, over a name plate whose upper left corner is the
+// origin. Score, place and winnings are shown when they are due, and never for a player who waits.
 class PlayerHUD : public ViewOfDraft {
  public:
   static constexpr double widthAvatar = 479, yBottom = 90;
@@ -24,15 +24,15 @@ class PlayerHUD : public ViewOfDraft {
   const int32_t iseat, userid;
 
   void update(const Seat& seat);
-  // It stays its maker's.
+  // Shows an avatar, which still belongs to its maker.
   void setAvatar(DisplayObject* spriteAvatar, bool fNpc);
   void showReadyCheck(bool fReady);
 
   void showScoreDock();
   void setScore(double score, int32_t dtick);
-  // The plate lights up for a moment.
+  // Lets the plate light up for a moment.
   void highlight();
-  // For the first three.
+  // Prepares the winnings of one of the first three places.
   void initWinnings(int32_t iplacing, const Callback<void()>& functionFadeInComplete);
   void setCurrentWinnings(double coinWinnings);
   void playCoinParticles(int32_t secondsOverride = -1);
@@ -45,7 +45,7 @@ class PlayerHUD : public ViewOfDraft {
   void loadShowers(int32_t iplacing);
   void onShowersLoaded(const std::vector<std::string>& names);
 
-  // From the back to the front.
+  // The layers, from the back to the front.
   Ref<ViewOfDraft> m_layerPlacingPod, m_layerAvatar, m_layerBadge, m_layerShowerA, m_layerMoney, m_layerShowerB,
       m_layerTray, m_layerScore;
   Ref<ImageX> m_spriteNameplateHilight, m_spriteReady;

@@ -10,8 +10,8 @@
 
 namespace fivecarddraft {
 
-// The table's sounds. Each start has a handle, by which it can be stopped, faded, or followed by another sound.
-// Everything falls silent with the owner.
+// The table's sounds. Each play of a sound has a handle, by which it can be stopped, faded, or followed by another
+// sound. All sounds stop with the owner.
 class SoundManager : public SubscriberBase {
  public:
   enum Sound {
@@ -67,28 +67,28 @@ class SoundManager : public SubscriberBase {
   static constexpr int32_t iInvalidHandle = 0, kAll = -1, kForEver = 2147483647, dTickMinTime = 50;
   static constexpr double kSamePan = -2;
   using Completed = Callback<void()>;
-  // What else happens when a sound is stopped.
+  // What stopping a sound sets off: the sound that is chained to it, and its function.
   struct Ending {
     bool fTriggerChainedSound, fCallCompleteFunction;
   };
 
   explicit SoundManager(Autocleaner* owner);
 
-  // A start right after another of the same sound is dropped.
+  // Plays a sound, unless the same one has only just been started.
   int32_t play(Sound isound, const Completed& functionComplete = nullptr) {
     return playLoop(isound, 0, functionComplete);
   }
   int32_t playLoop(Sound isound, int32_t cloops = kForEver, const Completed& functionComplete = nullptr);
-  // It starts when that one ends. No handle if that one has ended already.
+  // Plays a sound when another one ends. Returns no handle if that has ended already.
   int32_t chainSound(int32_t ihandleChainTo, Sound isoundChained, int32_t cloopsChained = 0,
                      const Completed& functionCompleteChainedSound = nullptr);
 
-  // One that waits in a chain never starts after this.
+  // Stops a sound. One that was waiting in a chain won't start any more.
   void stop(Sound isound, int32_t ihandle = kAll, Ending ending = {true, false});
   void fadeOut(Sound isound, int32_t tickFadeTime, int32_t ihandle = kAll, Ending ending = {true, true});
   void stopAllSounds(bool fCallCompleteFunction = false);
   bool isPlaying(Sound isound, int32_t ihandle = kAll) const;
-  // A volume below 0, and a pan outside -1 (left) to 1 (right), leave what there is.
+  // Sets volume and pan, from -1 (left) to 1 (right). A volume below 0, or a pan outside its range, changes nothing.
   void setVolume(int32_t ihandle, double volume, double pan = kSamePan);
 
  private:
@@ -102,7 +102,7 @@ class SoundManager : public SubscriberBase {
 
   void onDispose() override;
   std::vector<int32_t> handlesOf(Sound isound, int32_t ihandle) const;
-  // False if the sound layer refuses it.
+  // Starts a sound. Returns false if the sound layer refuses it.
   bool start(int32_t ihandle);
   void soundPlayComplete(int32_t ihandle, Ending ending);
 

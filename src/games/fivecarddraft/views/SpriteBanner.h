@@ -4,7 +4,7 @@
 
 namespace fivecarddraft {
 
-// A ribbon across the table, with one line or two. It is made in its place, and stays until it is taken away.
+// A ribbon across the table, with one or two lines. It is in place from the start, and stays until it is removed.
 class SpriteBanner : public ViewOfDraft {
  public:
   static constexpr double kHeight = 340, kY = (TOP_BAR_HEIGHT + kYOwnTray - kHeight) / 2;
@@ -15,7 +15,7 @@ class SpriteBanner : public ViewOfDraft {
   ~SpriteBanner() override;
 
   void sweepIn();
-  // It sweeps in, drifts and fades, while its first line shrinks to that point.
+  // Lets the banner sweep in, drift and fade, while its first line shrinks towards the point.
   void playIntro(Point atEnd, const Callback<void()>& functionComplete);
 
  private:

@@ -4,8 +4,8 @@
 
 namespace fivecarddraft {
 
-// An athlete, in his team's colours. All that decides a trade stands in the top 300 units, which is all that shows of
-// a card in the pool. Its origin is its upper left corner.
+// An athlete's card, in his team's colours. Everything that matters for a trade is in the upper 300 units, since no
+// more is seen of a card in the pool. Its origin is its upper left corner.
 class SpriteCard : public ViewOfDraft {
  public:
   SpriteCard(ViewOfDraft* owner, const Callback<void()>& functionTapped);
@@ -13,7 +13,8 @@ class SpriteCard : public ViewOfDraft {
 
   void setCard(const ModelCard& card);
   void setMatchColor(uint32_t color);
-  // The strip along its foot, and what its head says in place of the position. Either may be none.
+  // Sets the text on the strip at the card's foot, and the one that replaces the position at its head. Either may be
+  // empty.
   void setTradedInfo(const FString& stFoot, const FString& stHead = {});
   void doMVPEffect(bool fShow);
 
@@ -37,7 +38,7 @@ class SpriteCard : public ViewOfDraft {
   bool m_fShowingBack = true, m_fFlipping = false;
 };
 
-// A row of five cards, and the layer in which they lie. A traded card lies in the other row's.
+// A row of five cards, and the layer that holds them. A traded card is in the layer of the other row.
 class SpriteHand : public ViewOfDraft {
  public:
   SpriteHand(ViewOfDraft* owner, bool fTrade, const Callback<void(int32_t icard)>& functionTapped);
@@ -45,13 +46,13 @@ class SpriteHand : public ViewOfDraft {
   SpriteCard* getSpriteCardAtIndex(int32_t icard) const { return m_rgcard.at(icard); }
   double yCards() const { return m_fTrade ? kYTradeHand : kYOwnHand; }
 
-  // Any card takes this row's place of a slot: at once, or sliding, in which case it changes layers half way.
+  // Puts a card into a slot of this row: at once, or sliding. A card that slides changes layers half way.
   void take(SpriteCard* card, int32_t icard);
   void takeSliding(SpriteCard* card, int32_t icard);
   bool fSliding(int32_t icard) const;
 
   void flipCardsToBack();
-  // Over all cards, or one alone.
+  // Shows or hides the pointers over the cards, or over one only.
   void setPointer(bool fShow, int32_t icardOnly = -1);
   void slideDeckUpFrom(double yFrom, int32_t dtick);
   bool fDoneSlidingUp() const { return y() < 1; }

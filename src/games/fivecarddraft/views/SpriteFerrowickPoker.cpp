@@ -25,7 +25,7 @@ constexpr double kDxHUD = PlayerHUD::widthAvatar + 20, kSizeStamp = 512;
 constexpr uint32_t kSkyTop = 0x1F66B8, kSkyBottom = 0x0A2450;
 constexpr int32_t kDtickCoinbeam = 2000;
 
-// What comes on later is fetched with the table, so that nothing shows before its pictures.
+// Fetches the pictures of parts that appear later, so that none is shown without its pictures.
 void fetchPictures(Txman* txman) {
   for (const char* name :
        {"player_pod_gameplay", "player_pod_gameplay_self", "tray_label_playername", "tray_label_playername_other",
@@ -102,7 +102,7 @@ Ref<ViewOfDraft> SpriteFerrowickPoker::addLayer() {
   return addAt(make<ViewOfDraft>(this), {});
 }
 
-// Its tiles overlap by a unit, so that no seam shows.
+// Adds a tray. Its tiles overlap by a unit, so that no seam is visible.
 Ref<ViewOfDraft> SpriteFerrowickPoker::addTray(std::string_view name) {
   Ref<ImageX> tile = mkImageWithInsetTextureEdges(tx(name), 8, 0, 8, 0);
   auto batch = make<glaze::QuadBatch>();

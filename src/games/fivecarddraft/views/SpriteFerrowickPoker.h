@@ -13,15 +13,14 @@ class SpriteMVPBadges;
 class SpriteStatsScreen;
 class SpriteTopBarUI;
 
-// The table, which brings its pieces on and off as the game logic says. Its layers and seats are in
-// SpriteFerrowickPoker.cpp, a game from its intro to the MVP pick in TableRound.cpp, and what lies between two games in
-// TableEnd.cpp.
+// The table's view, which shows and removes its parts as the game logic says. SpriteFerrowickPoker.cpp has the layers
+// and seats, TableRound.cpp a game from its intro to the MVP pick, and TableEnd.cpp everything between two games.
 class SpriteFerrowickPoker : public ViewOfDraft, public TableShow {
  public:
   SpriteFerrowickPoker(Autocleaner* owner, MavRoomFerrowickPoker* mav, SoundManager* sounds);
   ~SpriteFerrowickPoker() override;
 
-  // It shows whenever the player has a seat, and stays its maker's. None takes it back.
+  // Sets a player's avatar, which is shown whenever he has a seat. It still belongs to its maker. None removes it.
   void setAvatar(int32_t userid, DisplayObject* spriteAvatar, bool fNpc = false);
   void onKey(int code);
   bool fKicked() const { return bool(m_dialogKick); }
@@ -31,11 +30,11 @@ class SpriteFerrowickPoker : public ViewOfDraft, public TableShow {
     Ref<DisplayObject> spriteAvatar;
     bool fNpc = false;
   };
-  // The cards turn one by one: the own five, then those of the pool.
+  // The state of turning the cards one by one: first the player's own five, then those of the pool.
   struct Reveal {
     int32_t icard = 0;
     double dtick = 0;
-    double dtickWait = 1000;  // before a row's first card; 0 once that is over
+    double dtickWait = 1000;  // before the next row's first card; 0 once that has been turned
     bool fRunning = false, fComplete = false;
   };
 
@@ -95,7 +94,7 @@ class SpriteFerrowickPoker : public ViewOfDraft, public TableShow {
   std::vector<Ref<PlayerHUD>> m_rghud;
   std::map<int32_t, ModelAvatar> m_mp_userid_avatar;
 
-  // These are there while they show.
+  // Parts that exist only while they are shown.
   Ref<ViewOfDraft> m_banner, m_pendingOverlay, m_errorStrip, m_spriteHelpDialog, m_dialogKick;
   Ref<SpriteHintBar> m_hint;
   Ref<SpriteMVPBadges> m_badges;

@@ -8,7 +8,7 @@ class BarCountdown;
 
 namespace fivecarddraft {
 
-// The time that is left of a turn. In its last seconds it blinks and beeps, unless the player has acted.
+// The time that is left of a turn. In the last seconds the bar blinks and beeps, unless the player has acted.
 class TimerBar : public ViewOfDraft {
  public:
   static constexpr double kWidth = 1400, kHeight = 64;
@@ -27,18 +27,18 @@ class TimerBar : public ViewOfDraft {
   bool m_fArmed = true, m_fBlinking = false;
 };
 
-// What is to be done now, on a dark band: there is one for the draft, one for the MVP round, and one for the wait
-// after.
+// A dark band that says what to do now. There is one for the draft, one for the MVP round, and one for the wait after
+// that.
 class SpriteHintBar : public ViewOfDraft {
  public:
   SpriteHintBar(ViewOfDraft* owner, Kstate iState);
   ~SpriteHintBar() override;
 
   void flyIn(int32_t dtickDelay = 0);
-  // And then it ends.
+  // Lets the bar fly out; after that it ends.
   void flyOut();
 
-  // The number of trades, and the power-up that raises it.
+  // Updates the number of trades, and the power-up that raises it.
   void updateTrades();
   void updateTimer();
   void showTimer();
@@ -50,11 +50,11 @@ class SpriteHintBar : public ViewOfDraft {
   const Kstate m_iState;
   Rect m_rcBand, m_rcFooter;
   Ref<Label> m_labelHint, m_labelFooter;
-  Ref<TimerBar> m_spriteTimerBar;  // none once the turn is over
+  Ref<TimerBar> m_spriteTimerBar;  // none after the turn
   Ref<ButtonText> m_buttonPowerup;
 };
 
-// Over each own card, what it would earn as the MVP.
+// Shows over each of the player's cards what it would earn as the MVP.
 class SpriteMVPBadges : public ViewOfDraft {
  public:
   static constexpr double kHeightBadge = 140, kY = kYOwnHand - kHeightBadge / 2 + 12;
@@ -63,7 +63,7 @@ class SpriteMVPBadges : public ViewOfDraft {
   ~SpriteMVPBadges() override;
 
   void idle();
-  // -1 for none.
+  // Marks the badge of a card; with -1 none.
   void select(int32_t icard);
 
  private:

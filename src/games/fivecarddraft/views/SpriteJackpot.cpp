@@ -57,14 +57,14 @@ void SpriteJackpot::addMachine() {
   using namespace spriteJackpot_cpp;
   addImage(txJackpot("machine"), kRcMachine);
   addCounter(kRcAmount, {170, kYellow}, true)->setValue(m_coinJackpot);
-  // Of a spin that loses, one reel is sure to miss.
+  // In a spin that loses, at least this reel doesn't stop on a football.
   int ireelMissing = m_fWon ? -1 : randomIndex(kReels);
   for (int ireel = 0; ireel < kReels; ++ireel) {
     addReel(ireel, m_fWon ? kFootball : ireel == ireelMissing ? 1 + randomIndex(kSymbols - 1) : randomIndex(kSymbols));
   }
 }
 
-// The strip runs down, from its last symbols to its first.
+// Adds a reel. Its strip runs downwards, from the last symbol to the first.
 void SpriteJackpot::addReel(int ireel, int isymbolLast) {
   using namespace spriteJackpot_cpp;
   Rect rc = kRcReel.moved(kDxReel * ireel, 0);

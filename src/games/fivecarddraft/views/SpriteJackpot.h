@@ -4,7 +4,8 @@
 
 namespace fivecarddraft {
 
-// One player's spin for the jackpot, whose result is known: three footballs win. It calls back when it is over.
+// One player's spin for the jackpot. Its result is known from the start: three footballs win. It calls back when it is
+// over.
 class SpriteJackpot : public ViewOfDraft {
  public:
   SpriteJackpot(ViewOfDraft* owner, const ResultInfo& spinner, double coinJackpot,

@@ -14,7 +14,7 @@ namespace spriteRoundRecap_cpp {
 
 constexpr Rect kRcCurtain{0, TOP_BAR_HEIGHT, GAME_WIDTH, 1490}, kRcTitle{400, 200, 2080, 190};
 constexpr Rect kRcSubtitle{400, 385, 2080, 90}, kRcPending{400, 1270, 2080, 70};
-// The boxes of a row; the heads of the columns stand in the same. The figures' typeface sits high in its line.
+// The boxes of a row. The columns' headings have the same. The typeface of the numbers sits high in its line.
 constexpr Rect kRcRow{540, 0, 1800, 122}, kRcRank{570, 9, 130, 122}, kRcName{720, 0, 820, 122};
 constexpr Rect kRcNew{1600, 9, 340, 122}, kRcTotal{1960, 9, 340, 122};
 constexpr double kYRows = 610, kDyRow = 132;
@@ -117,7 +117,8 @@ void SpriteRoundRecap::updateReadyWidgetTime() {
   m_labelSeconds->setValue(std::min(m_gamelogic->secondsTurnTimeLeft(), 999.));
 }
 
-// The button goes when the server has heard it, so that a press that is lost can be made again.
+// Says that the player is ready. The button stays until the server has answered, so that he can press it again if the
+// message is lost.
 void SpriteRoundRecap::pressReady() {
   if (!m_buttonReady) return;
   m_sounds->play(BET_AMOUNT);

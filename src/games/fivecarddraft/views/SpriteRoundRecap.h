@@ -4,8 +4,8 @@
 
 namespace fivecarddraft {
 
-// The series' standings on a curtain: it falls, the game's scores are added, and the rows change places. Then it calls
-// back. Below them the player says that he is ready for the next game.
+// The standings of the series, on a curtain. It falls, the game's scores are added, and the rows change places; then it
+// calls back. Below the standings the player says that he is ready for the next game.
 class SpriteRoundRecap : public ViewOfDraft {
  public:
   SpriteRoundRecap(ViewOfDraft* owner, const Callback<void()>& functionComplete);
@@ -26,7 +26,7 @@ class SpriteRoundRecap : public ViewOfDraft {
   void addRow(const ResultInfo& result);
   void countUp();
   void changePlaces();
-  // Tells whether any row has to move.
+  // Sorts the rows by a score. Returns whether any row has to move.
   bool rank(int64_t Row::*score, int32_t dtick);
   void updateReadyWidgetTime();
   void pressReady();

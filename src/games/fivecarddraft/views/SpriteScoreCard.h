@@ -4,7 +4,7 @@
 
 namespace fivecarddraft {
 
-// All hands side by side, a column over each player and a row for each position. The rows are turned one by one.
+// All hands side by side: a column for each player, and a row for each position. The rows are turned one by one.
 class SpriteScoreCard : public ViewOfDraft {
  public:
   explicit SpriteScoreCard(ViewOfDraft* owner);
@@ -12,7 +12,7 @@ class SpriteScoreCard : public ViewOfDraft {
 
   void addColumn(const ResultInfo& result, double x);
   void turnRow(int32_t icard);
-  // Whoever has scored the most there.
+  // Highlights the card that has scored the most in this row.
   void lightBestOf(int32_t icard);
 
  private:

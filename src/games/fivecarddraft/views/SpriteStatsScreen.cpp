@@ -50,7 +50,7 @@ void SpriteStatsScreen::turnRow(int32_t icard) {
   m_timerStep.start(GameLogic::tickDelayBetweenCardReveal, {this, &SpriteStatsScreen::turnRow, icard + 1});
 }
 
-// Of so many cards. In the end the server's sum counts.
+// Shows each player's score for the first `ccard` cards. With all cards it is the server's sum.
 void SpriteStatsScreen::showScores(int32_t ccard, int32_t dtick) {
   for (const ResultInfo& result : m_rgresult) {
     double score = 0;
@@ -80,7 +80,7 @@ void SpriteStatsScreen::pay(std::size_t iresult) {
   if (PlayerHUD* hud = m_findHUD(result.seat.userID)) hud->setCurrentWinnings(result.coinsWon);
   if (!result.fClient) return;
   m_gamelogic->creditPrize();
-  if (result.placing > 2) return;  // the third has no more than the stake
+  if (result.placing > 2) return;  // the third place only pays the stake back
   Celebration::show(
       m_scorecard, {GAME_WIDTH / 2, 900}, result.placing == 1 ? Celebration::Size::Big : Celebration::Size::Small,
       Common::getString(text("help.place.", result.placing)), m_gamelogic->fTutorialGame() ? 0 : result.coinsWon);

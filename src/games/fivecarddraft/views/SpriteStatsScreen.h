@@ -8,21 +8,21 @@ class PlayerHUD;
 class SpriteRoundRecap;
 class SpriteScoreCard;
 
-// What follows a game, in one sequence: the hands are scored row by row, the places are paid from the third to the
-// first, and the jackpot is spun for. The recap comes when the server says, and cuts short what is still going on.
+// The sequence after a game: the hands are scored row by row, the places are paid from the third to the first, and the
+// jackpot is played for. The server decides when the recap begins; whatever is still going on then is cut short.
 class SpriteStatsScreen : public ViewOfDraft {
  public:
-  // By a user's id; none for who has left.
+  // Finds a player's seat; none if he has left.
   using FindHUD = Callback<PlayerHUD*(int32_t userid)>;
 
   SpriteStatsScreen(ViewOfDraft* owner, const FindHUD& findHUD);
   ~SpriteStatsScreen() override;
 
-  // The score card rises, and waits for the second call.
+  // The first lets the score card rise, and the second continues from there.
   void startAnimation();
   void doNextCurtainRodAnimation();
   void startRoundRecap(const Callback<void()>& functionComplete);
-  // None before that.
+  // The recap; none before it has begun.
   SpriteRoundRecap* recap() const { return m_recap; }
 
  private:

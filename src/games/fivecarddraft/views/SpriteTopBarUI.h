@@ -4,7 +4,7 @@
 
 namespace fivecarddraft {
 
-// Season, round and jackpot, and a button that drops the series' standings.
+// The bar at the top: season, round and jackpot, and a button that shows the standings of the series.
 class SpriteTopBarUI : public ViewOfDraft {
  public:
   explicit SpriteTopBarUI(ViewOfDraft* owner);
@@ -26,7 +26,7 @@ class SpriteTopBarUI : public ViewOfDraft {
   Ref<Label> m_labelSeason, m_labelRound;
   Ref<LabelWinnings> m_labelJackpot;
   Ref<ButtonText> m_buttonLeaderboard;
-  Ref<ViewOfDraft> m_leaderboard, m_winner;  // while they show
+  Ref<ViewOfDraft> m_leaderboard, m_winner;  // none while hidden
   Timer m_timerWinner{this};
 };
 

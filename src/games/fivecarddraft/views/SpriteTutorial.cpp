@@ -19,7 +19,7 @@ constexpr int32_t kDtickFade = 250, kDtickBeforeTaps = 500, kDtickYourHand = 500
 struct Step {
   std::string_view stkey;
   double yPanel;
-  // It fades in; the one before fades out first.
+  // `fFadesIn`: the panel fades in. `fFadesOver`: the panel before it fades out first.
   bool fFadesIn, fFadesOver;
   std::string_view stkeyButton = {};
   Rect window = {};
@@ -43,7 +43,7 @@ const Step& stepOf(KTutorialState kstate) {
   return kSteps[int(kstate) - int(kIntroMessage)];
 }
 
-// Around a card of the pool and the own one below it.
+// The box around a card of the pool and the player's own card below it.
 Rect columnOf(int32_t icard) {
   constexpr double kHeight = 1120;
   return {xOfCard(icard) - TUTORIAL_WINDOW_PADDING, (kYTradeHand + kYOwnHand + kHeightCard - kHeight) / 2,
@@ -111,7 +111,7 @@ void SpriteTutorial::buildPanel() {
                          "btn_blue");
 }
 
-// The shades take the touches, so that only what lies in the window can be tapped.
+// Dims everything except a window. The dimmed areas take all touches, so only what is in the window can be tapped.
 void SpriteTutorial::dim(const Rect& windowWanted) {
   takeAway(m_dimming);
   if (windowWanted.width <= 0) return;

@@ -4,7 +4,7 @@
 
 namespace fivecarddraft {
 
-// In the order in which they come.
+// The steps of the tutorial, in their order.
 enum class KTutorialState {
   kNoTutorial,
   kIntroMessage,
@@ -19,21 +19,21 @@ enum class KTutorialState {
   kRoundRecap
 };
 
-// Leads through one tutorial game: a panel for each step, and dimming all round the cards that it speaks of. Some steps
-// move on by their button or by time; for the others the table calls `show`.
+// Leads the player through a tutorial game. Each step has a panel, and dims everything but the cards that it speaks of.
+// Some steps end by their button or after a time; the others end when the table calls `show`.
 class SpriteTutorial : public ViewOfDraft {
  public:
-  // The function is told of the buttons of the steps from which the table goes on: kPostMVP, kStatsScreen2,
-  // kRoundRecap.
+  // `functionStepDone` is called when a button ends a step after which the table has to continue: kPostMVP,
+  // kStatsScreen2 or kRoundRecap.
   SpriteTutorial(ViewOfDraft* owner, const Callback<void(KTutorialState)>& functionStepDone);
   ~SpriteTutorial() override;
 
   KTutorialState kTutorialState() const { return m_kstate; }
   void show(KTutorialState kstate, int32_t dtickDelay = 0);
 
-  // The one slot that may be traded now, or -1.
+  // The only slot that may be traded in this step, or -1.
   int32_t icardToTrade() const;
-  // Makes the choice, if it is the one that the step asks for.
+  // Chooses a card, if it is the one that the step asks for.
   void tapCard(int32_t icard);
   void pressStepButton();
 

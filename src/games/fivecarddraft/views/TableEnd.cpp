@@ -10,7 +10,7 @@
 #include "games/fivecarddraft/views/SpriteTopBarUI.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
-// What lies between two games: results, recap, and the ways of waiting.
+// The part of `SpriteFerrowickPoker` for the time between two games: results, recap, and the ways of waiting.
 namespace fivecarddraft {
 
 void SpriteFerrowickPoker::showGameAboutToStart(bool fAboutToStart) {

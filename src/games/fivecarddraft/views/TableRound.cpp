@@ -8,7 +8,7 @@
 #include "games/fivecarddraft/views/SpriteTopBarUI.h"
 #include "services/tweening/Tweener.h"
 
-// A game, from its intro to the end of the MVP round.
+// The part of `SpriteFerrowickPoker` for a game, from its intro to the end of the MVP round.
 namespace fivecarddraft {
 namespace tableRound_cpp {
 
@@ -90,7 +90,7 @@ void SpriteFerrowickPoker::startReveal() {
   m_reveal.fRunning = true;
 }
 
-// Each frame
+// What changes with each frame
 
 void SpriteFerrowickPoker::advance(double dsecond) {
   Kstate iState = m_gamelogic->iState();
@@ -152,7 +152,7 @@ void SpriteFerrowickPoker::expireTurn() {
   m_sounds->play(WAITING_PROMPT);
   if (m_gamelogic->iState() == cStateDiscard) return m_hint ? m_hint->expire() : void();
   m_sounds->stop(MOTION_INDICATOR);
-  // The server takes the same, unasked.
+  // If the player hasn't picked an MVP, it is the quarterback. The server does the same by itself.
   const ModelHand& hand = m_gamelogic->modelhand();
   if (hand.numCardsSelected() == 0) selectMVPCardByIndex(hand.getCardByPosition(KPosition::Quarterback), true);
   showHint(cStatePostGame);
@@ -165,7 +165,8 @@ void SpriteFerrowickPoker::showHint(Kstate iState) {
 
 // Cards
 
-// In the draft each pair lies as its flags say. After it, the hand holds what was taken.
+// Shows where each card is. In the draft that depends on the pairs' selections. Later the hand contains the cards that
+// were taken.
 void SpriteFerrowickPoker::updateCards() {
   for (int32_t icard = 0; icard < cCardsInHand; ++icard) {
     SpriteCard *own = m_spritehand->getSpriteCardAtIndex(icard),
@@ -246,7 +247,7 @@ void SpriteFerrowickPoker::startMVPPhase() {
   m_fTurnExpired = false;
   if (m_gamelogic->fPendingNewGame()) return;
 
-  // A client that has fallen behind isn't through with its intro.
+  // If the client has fallen behind, its intro isn't over yet, and has to be ended.
   m_timerIntro.cancel();
   takeAway(m_banner);
   for (int32_t icard = 0; icard < cCardsInHand; ++icard) {

@@ -16,7 +16,7 @@ extern const Ktypeface ktypefaceLiberator, ktypefaceLiberatorHeavy, ktypefaceLib
 extern const Ktypeface ktypefaceTitilliumWebBold, ktypefaceTitilliumWebSemiBold;
 
 constexpr double GAME_WIDTH = 2880, GAME_HEIGHT = 2160, TOP_BAR_HEIGHT = 140;
-// The own tray hides the lower half of the pool.
+// The tray with the player's own cards covers the lower half of the pool.
 constexpr double kYOwnTray = 900, kYOwnHand = 938, kYTradeHand = 598, kWidthCard = 510, kHeightCard = 680;
 constexpr double xOfCard(int32_t icard) {
   return 263 + 520 * icard;
@@ -32,18 +32,18 @@ class ViewOfDraft : public ViewPanel {
   explicit ViewOfDraft(ViewOfDraft* owner) : ViewOfDraft(owner, owner->m_gamelogic, owner->m_sounds) {}
 
   static std::string tx(std::string_view name) { return text("games/ferrowick_poker/main/", name); }
-  // The panel's own typeface is one of capitals; this one is for names and sentences.
+  // Letters for names and sentences. The panel's usual typeface has capitals only.
   static Letters plain(double size, uint32_t color = kWhite);
 
-  // One line in the middle of its box, shrunk if it has to be. A new text brings it to the top.
+  // Adds one line in the middle of its box, shrunk if necessary. Setting a new text brings the line to the top.
   Ref<Label> addLine(const FString& st, const Rect& box, const Letters& letters);
   void setLine(Label* label, const FString& st, const Rect& box);
   Ref<LabelWinnings> addCounter(const Rect& box, const Letters& letters, bool fCoins = false);
-  // In its own size.
+  // Adds a picture in its own size.
   Ref<ImageX> addPicture(std::string_view name, Point at);
   Ref<DisplayObject> addRibbon(std::string_view name, double y);
   Ref<glaze::Quad> addQuad(const Rect& box, uint32_t color, double alpha = 1);
-  // `nameButton` begins the names of its three pictures.
+  // Adds a button. The names of its three pictures begin with `nameButton`.
   Ref<ButtonText> addTextButton(const FString& st, const Rect& box, const Clicked& functionClick,
                                 std::string_view nameButton = "btn_orngsm", double sizeText = 64);
   void moveTo(DisplayObject* dob, std::string_view axis, double to, int32_t dtick, int32_t dtickDelay = 0);

@@ -25,7 +25,7 @@ void ViewRoomFerrowickPoker::onShown() {
   m_mav->tableReady(m_spriteMainView.get());
 }
 
-// The house's own players are shown as mascots.
+// Shows the avatar. The house's own players appear as mascots.
 void ViewRoomFerrowickPoker::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) {
   constexpr const char* kMascots[] = {"shared/mascots/pellora_013", "shared/mascots/klondike_solitaire_001",
                                       "shared/mascots/zurozur_001"};

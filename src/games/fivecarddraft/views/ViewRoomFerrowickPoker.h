@@ -8,7 +8,7 @@ namespace fivecarddraft {
 class MavRoomFerrowickPoker;
 class SpriteFerrowickPoker;
 
-// The place: it holds the table, hands it the avatars, and has the keys and the way out.
+// The room's view. It contains the table, gives it the avatars, and handles the keys and the way out.
 class ViewRoomFerrowickPoker : public ViewRoomSocial {
  public:
   ViewRoomFerrowickPoker(Autocleaner* owner, MavRoomFerrowickPoker* mav);

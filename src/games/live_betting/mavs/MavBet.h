@@ -11,16 +11,16 @@ namespace live_betting {
 
 class MavRoomLiveBetting;
 
-// A bet on the game that is followed: its questions one by one, then the stake, then the server's word.
+// A bet on the selected game: its questions one by one, then the stake, then the server's answer.
 class MavBet : public Mav {
  public:
-  // Over the room's dialog, which is hidden meanwhile.
+  // What is shown in place of the room's dialog, which is hidden meanwhile.
   enum class Overlay { None, Quit, TooMuch };
 
   explicit MavBet(MavRoomLiveBetting* room);
   ~MavBet() override;
 
-  // Both on the betting period of the game that is followed.
+  // Whether the player has an entry, or may make one, on the selected game's betting period.
   bool fHasCurrentBet() const;
   bool fCanBetOnGame() const;
 
@@ -31,12 +31,12 @@ class MavBet : public Mav {
   int32_t cOutcome() const { return int32_t(m_rgoutcome.size()); }
   const Outcome& outcome() const { return m_rgoutcome.at(iOutcome()); }
   void chooseAnswer(int32_t ianswer);
-  // A tutorial is being read: a question stays although the server has closed it.
+  // Called when a tutorial opens: the question stays even if the server closes it meanwhile.
   void suppressAutoRemoving() { m_fSuppressAutoRemovingOutcome = true; }
-  // Ends a bet whose game is over, or whose question has been closed.
+  // Ends a bet if its game is over, or its question has been closed.
   void checkStillOpen();
 
-  // The room's, with the maximum lowered to what the cap and the balance leave.
+  // The room's stakes, with the maximum lowered to what the cap and the balance allow.
   Terms termsOffered() const;
   double coinProposed() const;
   void submit(double coinBet);
@@ -58,7 +58,7 @@ class MavBet : public Mav {
 
   MavRoomLiveBetting* const m_room;  // the owner
   const Ref<Round> m_round;
-  Ref<LiveGame> m_livegame;  // of the last bet that was begun
+  Ref<LiveGame> m_livegame;  // the game of the last bet that was begun
   std::vector<Outcome> m_rgoutcome;
   std::vector<Answer> m_rganswer;
   double m_coinLastBetAmount = 0;

@@ -11,8 +11,8 @@ namespace live_betting {
 
 class MavRoomLiveBetting;
 
-// The player's entries: news of them, their list, the details of one, and collecting. It lives as long as the room, so
-// a collection goes on when the list is closed.
+// The player's entries: news of them, their list, the details of one, and collecting winnings. The model lives as long
+// as the room, so that collecting goes on when the list is closed.
 class MavEntries : public Mav {
  public:
   explicit MavEntries(MavRoomLiveBetting* room);
@@ -22,7 +22,7 @@ class MavEntries : public Mav {
 
   PROPERTY(int32_t, cEntryUpdates)
   void onEntryUpdateCount(const ServerpushEntryUpdateCount& push);
-  // The tab that tells of a win. It waits until no dialog is open, and goes when the list opens.
+  // True while a tab announces a win. It appears once no dialog is open, and disappears when the list is opened.
   PROPERTY(bool, fTicketShown)
   void offerTicket();
 
@@ -37,12 +37,12 @@ class MavEntries : public Mav {
   COMMAND(command_cancelDetails)
   COMMAND(command_hideDetails)
 
-  // It can be collected, and that isn't under way.
+  // True if an entry has winnings that can be collected, and aren't being collected already.
   bool fCollectable(const EntryHistory& entry) const;
   bool fAnyCollectable() const;
-  // Without an id: all.
+  // Collects the winnings of an entry, or without an id of all.
   void collectWinnings(std::optional<Long> idEntry);
-  // A collection has begun; and one has been paid.
+  // Fired when a collection begins, and when one has been paid.
   const Trig trig_collecting = trigNext(), trig_collected = trigNext();
   double coinCollected() const { return m_coinCollected; }
   bool fHadWinningEntry() const { return m_fHadWinningEntry; }
@@ -57,7 +57,7 @@ class MavEntries : public Mav {
 
   MavRoomLiveBetting* const m_room;  // the owner
   const Ref<Round> m_round;
-  Ref<Sreq> m_sreq;  // for the list, or for details
+  Ref<Sreq> m_sreq;  // the request for the list or for details that is under way
   std::vector<Ref<EntryHistory>> m_rgentry;
   std::set<std::optional<Long>> m_pending;
   double m_coinCollected = 0;

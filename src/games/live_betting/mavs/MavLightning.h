@@ -10,8 +10,8 @@ namespace live_betting {
 
 class MavRoomLiveBetting;
 
-// Yes-or-no questions for who has an entry on the current period, and the celebration of correct calls. Both come one
-// at a time, and wait while a dialog is open.
+// Lightning bets: yes-or-no questions for players with an entry on the current period. Also the celebration of correct
+// answers. Both come one at a time, and wait while a dialog is open.
 class MavLightning : public Mav {
  public:
   explicit MavLightning(MavRoomLiveBetting* room);
@@ -20,13 +20,13 @@ class MavLightning : public Mav {
 
   const std::optional<Outcome>& outcome() const { return m_outcome; }
   const Trig trig_outcome = trigNext();
-  // A tutorial is being read: this bet stays although the server has closed it.
+  // Called when a tutorial opens: the question stays even if the server closes it meanwhile.
   void suppressAutoRemoving() { m_fSuppressAutoRemovingOutcome = true; }
   void answer(KAnswer kanswer);
   COMMAND(command_dismiss)
 
   void onResolved(const ServerpushResolvedLightningBets& push);
-  // What was called correctly, while that is celebrated.
+  // The correct answer that is being celebrated.
   const FString& stCalled() const { return m_stCalled; }
   const Trig trig_called = trigNext();
   COMMAND(command_callShown)
@@ -44,7 +44,7 @@ class MavLightning : public Mav {
   std::set<Long> m_rgIgnoredLightningBetId;
   std::deque<CorrectLightningBet> m_rgCorrectLightningBet;
   FString m_stCalled;
-  Timer m_timerNext{this};  // after an answer, unless news come before
+  Timer m_timerNext{this};  // shows the next question after an answer, unless something else does so first
 };
 
 }  // namespace live_betting

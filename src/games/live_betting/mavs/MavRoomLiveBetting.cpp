@@ -65,7 +65,7 @@ FString MavRoomLiveBetting::stNoGames() const {
   return FS(st);
 }
 
-// While no game is shown, the first is taken, or rather a later one that is in an earlier period.
+// Takes over games. If none is selected yet, that is the first one, unless a later one is in an earlier period.
 void MavRoomLiveBetting::onGamesUpdated(const ServerpushGamesUpdated& push) {
   LiveGame* candidate = nullptr;
   std::vector<Ref<LiveGame>> games = m_cache.takeGames({push.msgbody});

@@ -9,36 +9,37 @@
 
 namespace live_betting {
 
-// The room: what the server has pushed, the game that is followed, the dialog and the tutorials. Betting, lightning
+// The room: everything that the server has pushed, the selected game, the dialog and the tutorials. Bets, lightning
 // bets and past entries have a Mav each.
 class MavRoomLiveBetting : public MavRoomSocial {
  public:
   MavRoomLiveBetting(Autocleaner* owner, Room* room);
 
-  // Once the room can show what is pushed.
+  // Asks for the room's data, once the view can show what is pushed.
   COMMAND(command_start)
   const Terms& terms() const { return m_terms; }
   const CacheManager& cache() const { return m_cache; }
 
-  // Anything of the cache, the selection or the open dialogs.
+  // Fired after any change of the cache, the selection or the open dialogs.
   const Trig trig_changed = trigNext();
   void refresh();
 
-  // Those with a tab, and the current one, which is none before the first tab.
+  // The sports that have a tab, and the selected one, which is none before the first tab appears.
   const std::vector<const KSport*>& rgksport() const { return m_rgksport; }
   const KSport* ksport() const { return m_ksport; }
   void selectSport(const KSport* ksport);
-  // The game on the scoreboard, and the same while it isn't over. Both may be none.
+  // The game on the scoreboard; and the same game, unless it is over. Both may be none.
   LiveGame* livegameShown() const;
   LiveGame* livegameForBetting() const;
   void selectGame(Long id);
-  // The current sport's next game, as it was told on entering. None once it should have begun.
+  // The next game of the current sport, as the server named it on entering. None once that game should have begun.
   const UpcomingGameDetails* getUpcomingGameDetails() const;
 
   const Prompt& prompt() const { return m_prompt; }
   const Trig trig_prompt = trigNext();
   void showPrompt(const Prompt& prompt);
-  // For what has failed unseen: the dialog of a bet that was begun since stays until it is closed.
+  // Shows a failure that the player hasn't seen. If he has begun another bet since, it waits until that dialog is
+  // closed.
   void showWhenFree(const Prompt& prompt);
   COMMAND(command_closePrompt)
 
@@ -48,7 +49,7 @@ class MavRoomLiveBetting : public MavRoomSocial {
 
   bool fHasDialogs() const { return m_prompt.kind != Prompt::None || fHelpShown() || mavEntries->fOpen(); }
 
-  // All count as seen until the server has told.
+  // Whether the player has seen a tutorial. All count as seen until the server has answered.
   bool fSeenTutorial(Tutorial tutorial) const { return m_bitmaskTutorial & tutorial; }
   void setTutorialSeen(Tutorial tutorial);
 
@@ -73,7 +74,7 @@ class MavRoomLiveBetting : public MavRoomSocial {
   std::vector<UpcomingGameDetails> m_rgupcomingGameDetails;
   std::vector<const KSport*> m_rgksport;
   const KSport* m_ksport = nullptr;
-  std::map<const KSport*, Long> m_mp_ksport_idGame;  // the last that was shown
+  std::map<const KSport*, Long> m_mp_ksport_idGame;  // the game that was last shown for each sport
   Prompt m_prompt;
   std::optional<Prompt> m_promptWaiting;
   uint32_t m_bitmaskTutorial = UINT32_MAX;

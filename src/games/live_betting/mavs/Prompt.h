@@ -6,14 +6,14 @@ namespace live_betting {
 
 using namespace gamekit;
 
-// What the room's one dialog shows.
+// The contents of the room's only dialog.
 struct Prompt {
   enum Kind {
     None,
     Notice,
     Error,
     Welcome,
-    Question,  // this and the next are described by the `MavBet`
+    Question,  // this kind and the next are described by the `MavBet`
     Stake,
     Submitting,
     Submitted,
@@ -23,7 +23,7 @@ struct Prompt {
 
   Kind kind = None;
   FString stMessage;
-  FString stHeader;  // in place of the kind's own
+  FString stHeader;  // replaces the header that the kind has
 };
 
 }  // namespace live_betting

@@ -13,22 +13,24 @@ struct InProgressEntryInfo {
   double coinBet;
 };
 
-// All that the server has pushed during a visit. Each `take…` reads one kind of push.
+// Everything that the server has pushed during a visit. Each `take…` function reads one kind of push.
 class CacheManager {
  public:
   void takeTeams(const Fields& push);
-  // Empty, or none, for a team that isn't known.
+  // These functions give an empty text, or none, for a team that isn't known.
   std::string stAlias(const LiveGame& game, int32_t irow) const;
   std::optional<ColorPair> colorsOf(const LiveGame& game, int32_t irow) const;
 
-  // Gives those that it has kept, in the push's order. A game that is over stays until it is removed as an old one.
+  // Takes over games, and returns those that it has kept, in the push's order. A game that is over stays until it is
+  // too old.
   std::vector<Ref<LiveGame>> takeGames(const Fields& push);
   LiveGame* getGameByID(Long id) const;
-  // The one on fire first, then by status, start and id. A game that has caught fire moves up with the next games.
+  // A sport's games: the one on fire first, and then sorted by status, start and id. A game that has just caught fire
+  // moves up when the games are next pushed.
   std::vector<LiveGame*> getGamesForSport(const KSport* ksport) const;
   void removeOldGames(Date now);
 
-  // Of each sport only the first in its list.
+  // Notes which game of each sport is on fire. If several are named, it is the first in the sport's list.
   void takeOnFire(const Fields& push);
   bool fOnFire(Long idGame) const { return m_onFire.contains(idGame); }
   bool fAnyOnFire() const { return !m_onFire.empty(); }
@@ -36,15 +38,15 @@ class CacheManager {
   void takeQuestions(const Fields& push);
   void takeOutcomes(const Fields& push);
   bool fHasOutcome(Long id) const;
-  // Those of the betting period, of which some may lack their question.
+  // The open questions of a game's betting period. Some may lack their texts.
   std::vector<Outcome> getOpenOutcomesForGame(const LiveGame& game) const;
-  // Those of the current period that can be answered with yes and no.
+  // The questions of a game's current period that are answered with yes or no.
   std::vector<Outcome> getLightningOutcomesForGame(const LiveGame& game) const;
 
   void takeEntries(const Fields& push);
   const std::vector<InProgressEntryInfo>& rgInProgressEntries() const { return m_rgentry; }
   bool fHasEntry(const LiveGame& game, int32_t iperiod) const;
-  // On the betting period.
+  // What the player has staked on a game's betting period.
   double getCoinsWageredForGame(const LiveGame& game) const;
 
  private:

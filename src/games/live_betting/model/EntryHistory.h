@@ -22,7 +22,7 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
   std::optional<ColorPair> colorsOf(int32_t irow) const {
     return SportsCommon::colorForTeamAlias(rgstAlias[irow], ksport);
   }
-  // 3rd inning-Jan. 5th
+  // The period and date: 3rd inning-Jan. 5th
   FString stPeriod() const;
 
   bool fWon() const {
@@ -40,7 +40,7 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
 
   const KSport* ksport;
   Long idEntry, idLiveGame;
-  std::string rgstName[2], rgstAlias[2];  // away and home
+  std::string rgstName[2], rgstAlias[2];  // the away team first
   int32_t iperiod;
   Date date;
   KEntryStatus kentrystatus;
@@ -48,7 +48,7 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
   int32_t cEntries, iPosition;
 };
 
-// A line of the scorecard.
+// A line of the scorecard: a question, and the player's answer.
 struct DetailedEntryChoice : virtual Object {
   DetailedEntryChoice(const Fields& fields, const LiveGame& game);
 
@@ -70,19 +70,19 @@ struct LeaderboardEntry : virtual Object {
   double coinWon;
 };
 
-// How an entry did, among all on its game and period.
+// An entry's result among all entries on its game and period.
 struct EntryDetails : virtual Object {
-  // None without its game.
+  // Reads the details; none if the game is missing.
   static Ref<EntryDetails> fromMessage(const Fields& fields, EntryHistory* entry);
 
   Ref<EntryHistory> entryHistory;
   Ref<LiveGame> livegame;
   std::vector<Ref<DetailedEntryChoice>> rgdetailedEntryChoice;
-  std::vector<Ref<LeaderboardEntry>> rgleaderboardEntry;  // by their places
+  std::vector<Ref<LeaderboardEntry>> rgleaderboardEntry;  // sorted by place
   std::set<int32_t> rgidFriend;
 };
 
-// Yes or no, a team's name, or a tie.
+// An answer in words: yes or no, a team's name, or a tie.
 FString stOfAnswer(const DefQuestion& question, KAnswer kanswer, const LiveGame& game);
 
 }  // namespace live_betting

@@ -10,7 +10,7 @@ double LiveBettingCommon::getMaxBet(double coinBalance, double coinMinBet) {
   return share > MAX_TOTAL_BET ? MAX_TOTAL_BET : std::floor(std::max(share, coinMinBet));
 }
 
-// The last group may be short, so that a stake stays valid while it is being typed.
+// The last group may have fewer digits, so that a stake is valid while it is being typed.
 std::optional<double> LiveBettingCommon::parseStake(std::string_view st) {
   constexpr int32_t kGroup = 3;
   bool fHasComma = st.find(',') != st.npos, fFirstGroup = true;
@@ -29,7 +29,7 @@ std::optional<double> LiveBettingCommon::parseStake(std::string_view st) {
   return coins;
 }
 
-// In whole thousandths, as the server counts.
+// Counts in whole thousandths, as the server does.
 double Terms::coinsWon(double coinBet) const {
   return coinBet + std::floor(coinBet * std::round(pctPayout * 1000) / 1000);
 }

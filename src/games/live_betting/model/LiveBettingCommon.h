@@ -11,7 +11,7 @@ using namespace gamekit;
 struct LiveBettingCommon {
   static constexpr int32_t BASES_FIRST = 1, BASES_SECOND = 2, BASES_THIRD = 4, BASES_LOADED = 7;
   static constexpr double MAX_BET_RATIO = 0.03, MAX_TOTAL_BET = 100'000'000;
-  // For so long a game is listed after its end.
+  // How many milliseconds a game stays in the list after its end.
   static constexpr int32_t tickRemoveDoneGames = 600'000;
 
   template <class... Params>
@@ -19,18 +19,18 @@ struct LiveBettingCommon {
     return LS(text("qy.livebetting.", stKeySuffix), params...);
   }
 
-  // The words of all sports games.
+  // A text that all sports games share.
   static FString stShared(std::string_view stKeySuffix) { return LS(text("qy.sharedsports.", stKeySuffix)); }
 
   static bool fOffered(const KSport* ksport) { return ksport == KSport::ProBaseball || ksport == KSport::ProFootball; }
-  // An entry is a stake on the current period, without questions.
+  // True for sports in which an entry has no questions: it is just a stake on the current period.
   static bool fOnlyLightningBets(const KSport* ksport) { return ksport == KSport::ProFootball; }
 
-  // What a player's entries on one game and period may hold together.
+  // The most that a player may stake on one game and period, with all his entries.
   static double getMaxBet(double coinBalance, double coinMinBet);
-  // Digits, perhaps with commas between their thousands. None for anything else.
+  // Reads a stake: digits, perhaps with commas between thousands. None for anything else.
   static std::optional<double> parseStake(std::string_view st);
-  // 3rd
+  // An ordinal number: 3rd
   static std::string stOrdinal(int32_t number) { return text(number, SportsCommon::stOrdinalSuffix(number)); }
 };
 
@@ -41,7 +41,7 @@ struct Terms {
   double coinMin = 0, coinMax = 0, pctPayout = 0;
 };
 
-// The bits of the mask that the server keeps.
+// The tutorials, as bits of the mask that the server keeps.
 enum Tutorial : uint32_t {
   TUTORIAL_FIRST_TIME = 1,
   TUTORIAL_SELECT_GAME = 2,

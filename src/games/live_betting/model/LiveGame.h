@@ -9,7 +9,7 @@ namespace live_betting {
 
 enum class KGameStatus { kUpcoming, kInProgress, kDone, kDelayed };
 
-// A game as it was last sent. A newer one takes its place, so whoever follows a game keeps its id.
+// A game as it was last pushed. The next push replaces the object, so whoever follows a game has to keep its id.
 struct LiveGame : virtual Object {
   struct Side {
     std::string stidTeam, stName;
@@ -17,23 +17,23 @@ struct LiveGame : virtual Object {
     std::map<int32_t, int32_t> mp_iperiod_score;
   };
 
-  // None for another sport, and without its teams or its score.
+  // Reads a game; none if it is of another sport, or lacks its teams or its score.
   static Ref<LiveGame> fromMessage(const Fields& fields, const KSport* ksport);
 
   bool fInProgress() const { return kgamestatus == KGameStatus::kInProgress; }
   bool fDone() const { return kgamestatus == KGameStatus::kDone; }
   bool fBegun() const { return fInProgress() || fDone(); }
-  // It ended too long ago to be listed.
+  // True if the game ended too long ago to be listed.
   bool fOld(Date now) const;
-  // In progress, upcoming, delayed, done.
+  // The place of the game's status in lists: in progress, upcoming, delayed, done.
   int32_t sortPriority() const;
 
-  // Baseball is bet on an inning ahead.
+  // The period on which bets are taken. In baseball it is the next inning.
   int32_t getPeriodForBetting() const { return iperiod + (ksport == KSport::ProBaseball && fInProgress()); }
 
-  // Away and home, as they stand from top to bottom.
+  // The team in a row of the scoreboard: the away team above the home team.
   const Side& side(int32_t irow) const { return irow == 0 ? away : home; }
-  // Runs, hits or errors of a row; empty if they weren't sent.
+  // The runs, hits or errors in a row of the scoreboard; empty if they weren't sent.
   std::string stStatistic(int32_t irow, int32_t icolumn) const;
   bool fTopOfInning() const { return jsonMetadata["inning_status"].text("top") == "top"; }
   bool fHalftime() const { return jsonMetadata["special_status"].whole() == 1; }
@@ -48,7 +48,7 @@ struct LiveGame : virtual Object {
   platform::Json jsonMetadata;
 };
 
-// A sport's next game, while there is nothing to bet on.
+// The next game of a sport in which there is nothing to bet on now.
 struct UpcomingGameDetails {
   std::string stMatchup() const { return text(stAway, " @ ", stHome, ", ", SportsCommon::formatDate(date)); }
 

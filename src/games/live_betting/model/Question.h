@@ -36,9 +36,9 @@ inline KQuestion kquestionFromValue(int32_t value) {
   return value >= 0 && value < int32_t(KQuestion::kUnknown) ? KQuestion(value) : KQuestion::kUnknown;
 }
 
-// What is known of each kind of question.
+// A kind of question, with its possible answers.
 struct DefQuestion {
-  // In points, for a wrong answer to a lightning bet.
+  // The points that a wrong answer to a lightning bet costs.
   static constexpr int32_t kCost = 10;
 
   static const DefQuestion& of(KQuestion kquestion);
@@ -51,7 +51,7 @@ struct DefQuestion {
   }
   int32_t cAnswer() const { return chanceOfTie > 0 ? 3 : 2; }
   double chanceOf(KAnswer kanswer) const;
-  // The answers share 100 points, of which the rarer gets more.
+  // The points for a correct answer. All answers share 100 points, and a rarer one has more of them.
   int32_t pointsFor(KAnswer kanswer) const;
 
   FString toString(std::string_view stPlayerName = {}) const;
@@ -59,7 +59,7 @@ struct DefQuestion {
 
   KQuestion kquestion;
   std::string_view stKey;
-  double chance = 0.5;  // of the first answer
+  double chance = 0.5;  // that the first answer is right
   double chanceOfTie = 0;
 };
 
@@ -71,7 +71,7 @@ struct Answer {
 
 struct Question {
   const DefQuestion& def() const { return DefQuestion::of(kquestion); }
-  // None if it has no such answer.
+  // Finds an answer; none if the question hasn't got it.
   const Answer* getAnswer(KAnswer kanswer) const;
 
   KQuestion kquestion = KQuestion::kUnknown;
@@ -81,7 +81,7 @@ struct Question {
 
 // A question as it is asked about one game and period.
 struct Outcome {
-  // For the help. It has no id.
+  // Makes an example for the help page. It has no id.
   static Outcome mkExampleOutcome(const KSport* ksport);
 
   Long id, idQuestion, idLiveGame;

@@ -41,7 +41,7 @@ struct LiveBettingTag {
   static constexpr Tag kMetadata = Tag::kTagCustomGame13;
 };
 
-// A body of which any field may be missing, and then reads as nothing.
+// A body in which any field may be missing. A missing field reads as 0, or as empty.
 struct Fields {
   int32_t integer(Tag tag) const { return body.getInteger(tag, 0); }
   Long id(Tag tag) const { return body.getLong(tag, {}); }

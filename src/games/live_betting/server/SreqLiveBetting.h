@@ -17,7 +17,7 @@ struct SretvalLiveBetting : Sretval {
 };
 
 struct SretvalClientInitialized : SretvalLiveBetting {
-  // By their sports.
+  // The next game of each sport.
   std::vector<UpcomingGameDetails> rgupcomingGameDetails() const;
 
   Terms terms{fields.coins(Tag::kTagMin), fields.coins(Tag::kTagMax), fields.integer(Tag::kTagMoney) / 1000.};
@@ -35,7 +35,7 @@ struct SretvalSubmitEntry : SretvalLiveBetting {
   FString stErrorMessage(const KSport* ksport) const;
 };
 struct SreqSubmitEntry : SreqTown<LiveBettingMsgTag::kSubmitEntry, SretvalSubmitEntry> {
-  // An answer for each outcome.
+  // Submits an entry. `rganswer` has an answer for each outcome.
   SreqSubmitEntry(const std::vector<Outcome>& rgoutcome, const std::vector<Answer>& rganswer, const LiveGame& livegame,
                   double coinBetAmount);
 };
@@ -60,11 +60,11 @@ struct SretvalCollectWinnings : SretvalLiveBetting {
   bool fHadWinningEntry = fields.flag(Tag::kDBWin);
 };
 struct SreqCollectWinnings : SreqTown<LiveBettingMsgTag::kCollectWinnings, SretvalCollectWinnings> {
-  // Without an id: all.
+  // Collects the winnings of an entry, or without an id of all.
   explicit SreqCollectWinnings(std::optional<Long> idEntry);
 };
 
-// Most are read by the cache.
+// The server's pushes. Most of them are read by the `CacheManager`.
 using ServerpushGamesUpdated = Serverpush<LiveBettingMsgTag::kGamesUpdated>;
 using ServerpushInProgressEntryInfo = Serverpush<LiveBettingMsgTag::kInProgressEntryInfo>;
 using ServerpushOnFireGamesUpdated = Serverpush<LiveBettingMsgTag::kOnFireGamesUpdated>;

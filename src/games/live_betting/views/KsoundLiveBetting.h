@@ -11,9 +11,9 @@ struct KsoundLiveBetting {
       LightningNotify, LightningStrike, MenuButton, MinMaxButton, UpdateNotify, WinNotify, ExtraPoint, FieldGoal,
       FirstDown, Fumble, Interception, Sack, Safety, Touchdown, Conversion;
 
-  // For as long as the owner lives.
+  // Loads all sounds, and keeps them for as long as the owner lives.
   static void loadAll(Object* owner, const Callback<void()>& functionLoaded);
-  // A football play's "event" is the name of its sound's file. None for any other.
+  // The sound of a football play, whose "event" names the file; none for an event without a sound.
   static Ksound* ofEvent(std::string_view stEvent);
 };
 

@@ -23,12 +23,12 @@ namespace live_betting {
 constexpr double kWidthRoom = 2880, kHeightRoom = 2160, kHeightTopBar = 520;
 constexpr uint32_t kWhite = 0xFFFFFF, COLOR_SCORE = 0x006699, kGreen = 0x00A14B, kRed = 0xC62F3B, kGold = 0xFFD24A;
 
-// The name of one of the game's textures.
+// The full name of one of the game's textures.
 inline std::string tx(std::string_view name) {
   return text("games/live_betting/", name);
 }
 
-// All are centred, none wraps, and but for the last two they have the score's colour.
+// The game's text styles. All are centred, and none wraps. All but the last two have the colour of the score.
 struct KStyleTextLiveBetting {
   static const StyleRow<StyleText> Label35, Label35Bold, Label40, Label40Bold, Label45, Label45Bold, Label50,
       Label50Bold, Label55Bold, Label60, Label60Bold, Label70, Label70Bold, Label80, Label80Bold, Label86Bold,
@@ -42,34 +42,34 @@ inline Ref<StyleText> white(const Ref<StyleText>& style) {
 Ref<StyleText> wrapping(const Ref<StyleText>& style, const Kalign* kalignX = Kalign::Center);
 
 struct KstyleLiveBetting {
-  // Green, red and blue.
+  // Buttons in green, red and blue.
   static const StyleRow<StyleButton> styleButtonOK, styleButtonCancel, styleButtonNormal;
   static const StyleRow<StyleButton> styleTabBig, styleTabSmall, styleButtonRow;
   static const StyleRow<StyleToggle> styleCheckbox;
   static const StyleRow<StyleListbox> styleListbox;
 };
 
-// Of the textures whose names go on with "_up", "_over" and "_down". It looks the same while it is disabled.
+// A button with the pictures `name` + "_up", "_over" and "_down". It looks the same while it is disabled.
 BuilderStyleButtonTx buildButton(std::string_view name);
 
-// "lg" or "sm".
+// The logo of a sport's league, in size "lg" or "sm".
 std::string txnameLeague(const KSport* ksport, std::string_view stSize);
 
-// The pale frame of all panels, with its title in the band at the top.
+// The pale frame of all panels. The title is in a band at its top.
 constexpr double dyHeader = 110, dxMargin = 30;
 void addFrame(SpriteXAbstract& sprite, const Rect& frame, const FString& stTitle, const Ref<StyleText>& style);
-// Over the upper right corner.
+// Adds a close button at the frame's upper right corner.
 Ref<Button> addCloseButton(SpriteXAbstract& sprite, const Rect& frame, const SpriteXAbstract::Clicked& functionClick);
-// With a second, smaller line.
+// Makes a button with a second, smaller line.
 Ref<Button> mkButtonOfTwoLines(SpriteXAbstract& sprite, const Ref<StyleButton>& style, const FString& st,
                                const FString& stFooter, Point size, const SpriteXAbstract::Clicked& functionClick);
-// A team's name at the right end of a plate in its colour.
+// Adds a plate in a team's colour, with the team's name at its right end.
 void addPlate(SpriteXAbstract& sprite, const std::string& txname, const Rect& box,
               const std::optional<ColorPair>& colors, std::string_view stName, const Ref<StyleText>& style);
-// A coin, and the amount behind it.
+// Makes an amount with a coin before it.
 Ref<DisplayObject> mkCoins(SpriteXAbstract& sprite, double coins, const Ref<StyleText>& style);
 
-// The lists of the panels.
+// The look of the lists on the panels: their header, and their rows.
 SpriteHeaderBar::Look lookOfHeader(double width, double height);
 Ref<SpriteOddEvenListItem> mkRow(LazyimgTabPanelEntry& entry);
 

@@ -4,7 +4,7 @@
 
 namespace live_betting {
 
-// The stake: typed, or set to one of its limits, with what it would win.
+// The stake: typed, or set to one of its limits. It tells what the stake would win.
 class ViewBetRange : public SpriteView {
  public:
   ViewBetRange(Autocleaner* owner, const Terms& terms, double coinInitial);
@@ -12,10 +12,10 @@ class ViewBetRange : public SpriteView {
   double width() const override { return 1400; }
   double height() const override { return 800; }
 
-  // It becomes a picture, which speaks of no limits.
+  // Turns the view into a picture for the help page, which doesn't mention any limits.
   void setupForHelpDialog();
 
-  // None while what is typed is no valid stake.
+  // The stake that was entered; none while it isn't a valid one.
   std::optional<double> coinCurrent() const;
   const Trig trig_changed = trigNext(), trig_enter = trigNext();
 

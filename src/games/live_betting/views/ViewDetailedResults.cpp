@@ -196,7 +196,7 @@ void ViewDetailedResults::onTabClicked(int32_t itab) {
   m_spriteResultsFooter->setVisible(itab == 1);
 }
 
-// Exactly one is ticked. Setting the other calls this once more, and finds them so.
+// Keeps exactly one checkbox ticked. Changing the other one calls this function again, which then finds them different.
 void ViewDetailedResults::onChecked(bool fFriendsBox) {
   if (m_checkboxGlobal->fChecked() != m_checkboxFriends->fChecked()) return listResults(m_checkboxFriends->fChecked());
   (fFriendsBox ? m_checkboxGlobal : m_checkboxFriends)->setChecked(!m_checkboxGlobal->fChecked());

@@ -11,7 +11,8 @@ namespace live_betting {
 
 class MavEntries;
 
-// One entry: its game, its place, its scorecard, and the list of all who entered. It follows a game that is still on.
+// The details of an entry: its game, its place, its scorecard, and a list of all entries. While the game is still on,
+// the view follows it.
 class ViewDetailedResults : public SpriteView {
  public:
   ViewDetailedResults(Autocleaner* owner, MavEntries* mav);
@@ -33,7 +34,7 @@ class ViewDetailedResults : public SpriteView {
 
   const Ref<MavEntries> m_mav;
   const Ref<EntryDetails> m_details;
-  Ref<LiveGame> m_game;  // as it is shown
+  Ref<LiveGame> m_game;  // the game as it is shown now
   Ref<SpriteRow> m_matchup;
   Ref<SpriteHeaderBar> m_headerScorecard, m_headerResults;
   Ref<SpriteTabPanel> m_spriteTabPanelResults;

@@ -8,13 +8,13 @@ namespace live_betting {
 class MavEntries;
 class ViewTutorials;
 
-// The player's entries, over the darkened room, and in their place the details of one.
+// The list of the player's entries, over the darkened room. The details of an entry replace it.
 class ViewEntryHistory : public SpriteView {
  public:
   ViewEntryHistory(Autocleaner* owner, MavEntries* mav, ViewTutorials* tutorials);
   ~ViewEntryHistory() override;
 
-  // Of the coins that are collected.
+  // The object from which collected coins fly to the counter.
   DisplayObject* source() const { return m_source; }
 
  private:

@@ -150,7 +150,7 @@ void ViewGameList::update() {
       [&](LazyimgDob* a, LazyimgDob* b) { return Long::indexOf(rgid, idOf(a)) - Long::indexOf(rgid, idOf(b)); });
 }
 
-// The game that the room has chosen at first may stand far down.
+// Scrolls to the selected game. The one that the room has selected at first may be far down.
 void ViewGameList::scrollToSelected() {
   constexpr int32_t kTilesAbove = 5;
   if (LiveGame* game = m_mav->livegameShown()) {

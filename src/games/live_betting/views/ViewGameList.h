@@ -7,7 +7,7 @@ namespace live_betting {
 
 class MavRoomLiveBetting;
 
-// The tile of one game: teams, score and period, the badges of the player's entries, and flames while it is on fire.
+// The tile of a game: teams, score and period, badges for the player's entries, and flames while the game is on fire.
 class ViewGamePreview : public ViewWithParticles {
  public:
   static constexpr double widthGamePreview = 530, heightGamePreview = 210;
@@ -18,7 +18,7 @@ class ViewGamePreview : public ViewWithParticles {
   Button* button() const { return m_button; }
 
  private:
-  // All that its face is drawn from.
+  // All values that the tile shows. It is only redrawn if they differ.
   struct Shown {
     bool operator==(const Shown&) const = default;
 
@@ -41,7 +41,7 @@ class ViewGamePreview : public ViewWithParticles {
   bool m_fOnFire = false;
 };
 
-// The tiles of one sport, shown while that is the current one. They change in place.
+// The tiles of one sport, which are visible while that is selected. They are updated in place.
 class ViewGameList : public SpriteView {
  public:
   static constexpr double kWidth = ViewGamePreview::widthGamePreview + 30;
@@ -49,7 +49,8 @@ class ViewGameList : public SpriteView {
   ViewGameList(Autocleaner* owner, MavRoomLiveBetting* mav, const KSport* ksport);
   ~ViewGameList() override;
 
-  // That of the selected game if it is in view, or else any that is; none while none is made.
+  // The tile at which a tutorial can point: the selected game's if it is in view, or else any other in view. None
+  // before there is one.
   DisplayObject* tileToPointAt() const;
 
  private:
@@ -60,7 +61,7 @@ class ViewGameList : public SpriteView {
   const Ref<MavRoomLiveBetting> m_mav;
   const KSport* const m_ksport;
   Ref<ListboxLazy> m_listbox;
-  std::vector<Long> m_rgid;  // as they are listed
+  std::vector<Long> m_rgid;  // in the order of the list
 };
 
 }  // namespace live_betting

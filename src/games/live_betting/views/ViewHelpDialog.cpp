@@ -74,7 +74,7 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
     auto holder = make<Container>();
     dob->setScale(scale);
     holder->addChild(dob);
-    Rect shown = dob->getBounds(holder);  // some have room around them
+    Rect shown = dob->getBounds(holder);  // some views have margins
     dob->setPosition(-shown.x, -shown.y);
     return holder;
   };
@@ -99,7 +99,7 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
   return scaled(dialog, 0.65);
 }
 
-// It rises from behind a line.
+// Adds the tab that announces a win. It rises from behind a line.
 void ViewHelpDialog::addTicket(double y) {
   using namespace viewHelpDialog_cpp;
   auto window = Put::at(m_page, make<Container>(), {0, 0});

@@ -4,7 +4,7 @@
 
 namespace live_betting {
 
-// The rules for a sport, on six pages, with the game's own views as their pictures.
+// The rules for a sport, on six pages. They are illustrated with the game's own views.
 class ViewHelpDialog : public SpriteView {
  public:
   ViewHelpDialog(Autocleaner* owner, const KSport* ksport, const Clicked& functionClose);

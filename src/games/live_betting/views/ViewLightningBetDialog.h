@@ -7,7 +7,7 @@ namespace live_betting {
 
 class MavLightning;
 
-// The strip that offers a lightning bet. Without a Mav it is an example.
+// The strip that offers a lightning bet. Without a Mav it is an example for the help page.
 class ViewLightningBetDialog : public SpriteView {
  public:
   ViewLightningBetDialog(Autocleaner* owner, const Outcome& outcome, MavLightning* mav);

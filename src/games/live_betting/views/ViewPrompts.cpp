@@ -60,7 +60,7 @@ Ref<ViewDialog> ViewPrompts::mkNotice(const FString& stHeader, const FString& st
   return dialog;
 }
 
-// During a question the scoreboard stays lit.
+// Shows the dialog. During a question, the scoreboard isn't darkened.
 void ViewPrompts::show(const Ref<ViewDialog>& dialog, double dy) {
   constexpr double kAlpha = 0.8, kHeightTabs = 190;
   addChild(m_shade = make<Container>());

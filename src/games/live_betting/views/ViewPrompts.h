@@ -8,7 +8,7 @@ class MavRoomLiveBetting;
 class ViewBetRange;
 class ViewTutorials;
 
-// The room's dialog over its shade, and what a bet lays over that.
+// Shows the room's dialog over a backdrop, and the warnings that a bet shows in its place.
 class ViewPrompts : public SpriteView {
  public:
   ViewPrompts(Autocleaner* owner, MavRoomLiveBetting* mav, ViewTutorials* tutorials);
@@ -31,7 +31,7 @@ class ViewPrompts : public SpriteView {
   const Ref<ViewTutorials> m_tutorials;
   Ref<Container> m_shade;
   Ref<ViewDialog> m_dialog, m_overlay;
-  Ref<ViewBetRange> m_range;  // in the dialog of the stake
+  Ref<ViewBetRange> m_range;  // exists while the dialog asks for the stake
 };
 
 }  // namespace live_betting

@@ -135,18 +135,18 @@ void ViewRoomLiveBetting::updateFire() {
   m_sounds->loop(KsoundLiveBetting::FireLoop);
 }
 
-// They lie above all else.
+// Hides the chat bubbles while a dialog is open, since they lie above everything else.
 void ViewRoomLiveBetting::hideBubblesUnderDialogs() {
   bool fVisible = !m_mav->fHasDialogs() && !m_mav->mavLightning->outcome();
   for (ViewAvatar* avatar : rgviewAvatar()) avatar->chatBubble()->setVisible(fVisible);
 }
 
-// By then the tiles are made.
+// Offers a tutorial a moment later, when the tiles have been made.
 void ViewRoomLiveBetting::offerTutorialSoon() {
   m_timerTutorial.start(300, {this, &ViewRoomLiveBetting::offerTutorial});
 }
 
-// The first that is due of those which point at the room itself.
+// Offers the first tutorial that is due, among those that point at the room itself.
 void ViewRoomLiveBetting::offerTutorial() {
   if (m_mav->fHasDialogs() || m_viewLightningBetDialog || !m_mav->fSeenTutorial(TUTORIAL_FIRST_TIME)) return;
   if (m_mav->mavEntries->cEntryUpdates() > 0)

@@ -16,8 +16,8 @@ class ViewPrompts;
 class ViewTopBarMain;
 class ViewTutorials;
 
-// The sports bar, and over it in this order: top bar, game lists and bet button; what lightning and wins bring; the
-// panels; the dialog; the tooltip.
+// The room's view: the sports bar, and over it in this order the top bar, lists of games and bet button; the effects of
+// lightning bets and wins; the panels; the dialog; the tooltip.
 class ViewRoomLiveBetting : public ViewRoomClubBase {
  public:
   ViewRoomLiveBetting(Autocleaner* owner, MavRoomLiveBetting* mav, const Loaded& functionLoadComplete);

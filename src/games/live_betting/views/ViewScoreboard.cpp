@@ -18,7 +18,7 @@ constexpr double kReachDiamond = 92, kXAtBat = 2030;
 constexpr Rect kField{1280, 60, 1560, 184};
 constexpr double kYardsOfField = 120, kYardsOfEndZone = 10;
 
-// Home plate is base 0.
+// The place of a base; home plate is 0.
 Point placeOfBase(int32_t ibase) {
   constexpr Point kWays[] = {{0, 1}, {1, 0}, {0, -1}, {-1, 0}};
   return {kDiamond.x + kWays[ibase].x * kReachDiamond, kDiamond.y + kWays[ibase].y * kReachDiamond};
@@ -28,7 +28,7 @@ bool fRunnerOn(const LiveGame& game, int32_t ibase) {
   return game.jsonMetadata["bases"].whole() & LiveBettingCommon::BASES_FIRST << (ibase - 1);
 }
 
-// So many yards beyond the ball. The visitors play from left to right.
+// The place of a yard line that is so many yards ahead of the ball. The visitors play from left to right.
 double xOfYard(const LiveGame& game, double yardsAhead = 0) {
   double yard = std::clamp(game.jsonMetadata["yard"].whole() + yardsAhead, 0., 100.);
   return kField.x + kField.width * (kYardsOfEndZone + (game.jsonMetadata["home_has_ball"].flag() ? 100 - yard : yard)) /
@@ -46,7 +46,7 @@ Ref<Label> ViewScoreboard::put(const FString& st, const Ref<StyleText>& style, P
   return Put::center(m_face, m_face->mkLabel(st, style), middle, widthMax);
 }
 
-// It has been put where it is to end.
+// Lets an object slide in. It must have been put where it is to end.
 void ViewScoreboard::slideIn(DisplayObject* dob, Point offset) {
   m_face->mkTweener(dob, 400, &EasingSine::easeInOut)
       ->tweenFrom("x", dob->x() + offset.x)

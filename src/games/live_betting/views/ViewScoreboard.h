@@ -5,14 +5,14 @@
 
 namespace live_betting {
 
-// All that the player sees of the game that he follows. It is drawn anew for every play, and what differs from the
-// board before moves: scores flash, runners and ball slide, the sentence fades in.
+// The scoreboard of the selected game. It is drawn anew for every play, and whatever differs from the board before
+// moves: scores flash, runners and ball slide, the sentence fades in.
 class ViewScoreboard : public SpriteView {
  public:
   using SpriteView::SpriteView;
 
   void showGame(LiveGame* game, const CacheManager& cache);
-  // The next game, or that there is none.
+  // Announces the next game, or says that there is none.
   void showPlaceholder(const UpcomingGameDetails* upcoming);
 
  private:
@@ -27,7 +27,7 @@ class ViewScoreboard : public SpriteView {
   void drawField();
   void drawSentence();
 
-  Ref<LiveGame> m_game, m_before;  // the second is none unless it is the same game
+  Ref<LiveGame> m_game, m_before;  // the game before the last play; none if it was another one
   Ref<SpriteRow> m_face;
 };
 

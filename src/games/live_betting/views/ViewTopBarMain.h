@@ -6,7 +6,7 @@ namespace live_betting {
 
 class MavRoomLiveBetting;
 
-// A tab for each sport, the way to the entries and the help, and below them the scoreboard.
+// The bar at the top: a tab for each sport, the buttons for entries and help, and below them the scoreboard.
 class ViewTopBarMain : public SpriteView {
  public:
   ViewTopBarMain(Autocleaner* owner, MavRoomLiveBetting* mav);

@@ -6,17 +6,17 @@ namespace live_betting {
 
 class MavRoomLiveBetting;
 
-// The room's one tooltip, above everything else.
+// Shows the tutorials: one tooltip at a time, above everything else.
 class ViewTutorials : public SpriteView {
  public:
   ViewTutorials(Autocleaner* owner, MavRoomLiveBetting* mav);
   ~ViewTutorials() override;
 
-  // False if it has been seen, there is no target, or another is being shown.
+  // Shows a tutorial. Returns false if it has been seen, there is no target, or another one is open.
   bool showTutorialFor(Tutorial tutorial, DisplayObject* dobTarget);
   bool fShowing() const { return bool(m_tooltip); }
   void hideTooltip();
-  // The player has touched the room, which ends a tooltip unless that takes the touch itself.
+  // Called when the player touches the room. That closes the tooltip, unless the tooltip takes the touch itself.
   void onTouchBegan();
   const Trig trig_hidden = trigNext();
 

@@ -11,7 +11,7 @@ namespace live_betting {
 namespace winEffects_cpp {
 
 constexpr double kHeightPlate = 400, kHeightBolt = 900, kDrift = 50;
-// Since the effect began.
+// Times since the effect began.
 constexpr int32_t kTickStrike = 500, kTickDrift = 800, kTickBlast = 900, kTickLeave = 3300, kTickEnd = 3550;
 
 double xCentered(const DisplayObject* dob) {

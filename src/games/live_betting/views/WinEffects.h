@@ -8,14 +8,14 @@ class ParticleHelper;
 
 namespace live_betting {
 
-// A view with particle effects, which end with it.
+// The base of views with particle effects. The effects end with their view.
 class ViewWithParticles : public SpriteView {
  protected:
   explicit ViewWithParticles(Autocleaner* owner);
   ~ViewWithParticles() override;
   void onDispose() override;
 
-  // As soon as it has loaded: without end, or for so many seconds.
+  // Starts an effect as soon as it has loaded. It ends after so many seconds, or with 0 never.
   void emit(std::string_view name, Container* container, Point at, double seconds = 0);
   void stopEmitting(std::string_view name);
 
@@ -25,14 +25,14 @@ class ViewWithParticles : public SpriteView {
   Ref<ParticleHelper> m_particles;
 };
 
-// The tab that tells of a winning entry, with its spinning coin.
+// The tab that announces a winning entry, with a spinning coin.
 class ViewEntryWinEffect : public ViewWithParticles {
  public:
   static constexpr Point kSize{900, 260};
 
   ViewEntryWinEffect(Autocleaner* owner, const Clicked& functionClick);
 
-  // It bounces up by its own height.
+  // Lets the tab bounce up by its own height.
   void animate();
 
  private:
@@ -44,7 +44,7 @@ class ViewEntryWinEffect : public ViewWithParticles {
   std::vector<glaze::Texture*> m_rgtexture;
 };
 
-// A correct call: the room darkens, a bolt strikes, and a banner crosses it.
+// The celebration of a correct lightning bet: the room darkens, a bolt strikes, and a banner crosses the room.
 class ViewLightningBetWinEffect : public ViewWithParticles {
  public:
   ViewLightningBetWinEffect(Autocleaner* owner, const FString& stMessage, const Callback<void()>& functionComplete);

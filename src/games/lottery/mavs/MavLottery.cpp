@@ -68,7 +68,7 @@ void MavDialogLottoOverview::buy(int32_t cticket) {
   mavLottery->command_buyTickets(tickets);
 }
 
-// The choice stays until it has become a ticket.
+// Clears the choice, which has become a ticket.
 void MavDialogLottoOverview::onTickets() {
   m_normals.clear();
   m_ultraball = 0;
@@ -143,7 +143,7 @@ void MavLottery::command_getTickets() {
   SreqGetTickets(idLottery).send(this, {this, &MavLottery::onTickets}, {this, &MavLottery::onNoTickets});
 }
 
-// After a failure they are asked for again the next time.
+// Takes over the tickets. After a failure, they are requested again the next time.
 void MavLottery::onTickets(const SretvalGetTickets& sretval) {
   m_fHaveTickets = fSuccess(sretval.kserror);
   if (m_fHaveTickets) {
@@ -199,7 +199,7 @@ void MavLottery::onBought(const SretvalBuyLotteryTickets& sretval) {
   showRefusal(this, sretval.kserror);
 }
 
-// The list of his tickets tells whether he has got them.
+// Called without an answer. The list of tickets will show whether the player has got them.
 void MavLottery::onNoPurchase() {
   stWaiting_({});
   showNoAnswer(this);

@@ -18,7 +18,7 @@ class MavLottoTicket : public Mav {
   const Numbers numbers;
 };
 
-// The numbers that the player is choosing.
+// The dialog with the player's tickets, and the numbers that he is choosing for the next one.
 class MavDialogLottoOverview : public Mav {
  public:
   explicit MavDialogLottoOverview(MavLottery* mavLottery);
@@ -27,10 +27,11 @@ class MavDialogLottoOverview : public Mav {
   const Trig trig_picked = trigNext();
   bool fPicked(int32_t number, bool fUltraball) const;
 
-  // A fifth normal number takes the place of the first.
+  // Selects a number, or deselects it. A fifth normal number replaces the first one.
   void toggle(int32_t number, bool fUltraball);
   COMMAND(command_quickPick)
-  // The first has his numbers; what he has left open, and the others, are picked by chance.
+  // Buys tickets. The first has the chosen numbers. Missing numbers, and those of all other tickets, are picked by
+  // chance.
   void buy(int32_t cticket);
 
  private:
@@ -40,7 +41,7 @@ class MavDialogLottoOverview : public Mav {
   int32_t m_ultraball = 0;
 };
 
-// The open lottery, and the player's tickets in it.
+// The open lottery, whose numbers haven't been drawn, and the player's tickets in it.
 class MavLottery : public Mav {
  public:
   static constexpr int32_t GEM_COST_PER_TICKET = kGemsPerTicket;
@@ -53,19 +54,19 @@ class MavLottery : public Mav {
   const std::vector<LottoRule> rgLottoRules;
   const bool fActive;
 
-  // The server has said how many tickets he has.
+  // True once the server has told how many tickets the player has.
   PROPERTY(bool, fReady)
-  // What has gone wrong; what the player waits for. None, mostly.
+  // An error to show, and what the player is waiting for. Mostly both are empty.
   PROPERTY(FString, stError)
   PROPERTY(FString, stWaiting)
-  // Each is made anew when its dialog is to be opened.
+  // The models of the dialogs. Setting a new one opens its dialog.
   PROPERTY(Ref<Mav>, mavDialogRules)
   PROPERTY(Ref<MavDialogLottoOverview>, mavDialogLottoOverview)
   const Ref<MvectorOf<MavLottoTicket>> rgMavLottoTickets = make<MvectorOf<MavLottoTicket>>(true);
 
   bool fHaveTickets() const { return m_fHaveTickets; }
   uint32_t cTickets() const;
-  // Until the drawing, by the server's clock.
+  // The time until the drawing, by the server's clock.
   double secondsLeft() const;
 
   COMMAND(command_clearError)

@@ -33,7 +33,7 @@ void MavLotteryDraw::command_claimWinnings() {
                {this, &MavLotteryDraw::onNoAnswer});
 }
 
-// One that has been paid before, perhaps with an answer that got lost, leads on all the same.
+// Winnings that have been paid before, perhaps with an answer that was lost, count as claimed too.
 void MavLotteryDraw::onClaimed(const SretvalClaimWinnings& sretval) {
   using enum Kserror;
   if (sretval.kserror == Success || sretval.kserror == AlreadyHas) return fClaimWinnings_(true);

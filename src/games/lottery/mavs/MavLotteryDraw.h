@@ -8,7 +8,7 @@ namespace lottery {
 
 class MavRoomLottery;
 
-// A line of the winnings: a ticket, or the sum of many small ones.
+// A line in the list of winnings: a ticket, or the sum of many small wins.
 class MavWinningsTicket : public Mav {
  public:
   MavWinningsTicket(Autocleaner* owner, const WinningTicket& line)
@@ -30,20 +30,20 @@ class MavLotteryDraw : public Mav {
 
   const Date dateEnd;
   const uint32_t coinWon, gemWon;
-  // The last is the ultraball.
+  // The drawn numbers, with the ultraball last.
   const Numbers rgWinningNumbers;
-  // Before the small ones were folded.
+  // The number of winning tickets, before small wins were merged into one line.
   const uint32_t cWinningSoloTickets;
   const Ref<MvectorOf<MavWinningsTicket>> rgWinningSoloTickets = make<MvectorOf<MavWinningsTicket>>(true);
 
-  // Made anew when the dialog is to be opened.
+  // The model of the dialog with the winnings. Setting a new one opens the dialog.
   PROPERTY(Ref<Mav>, mavDialogShowWinnings)
   PROPERTY(bool, fClaimWinnings)
 
   COMMAND(command_showWinningsDialog)
   COMMAND(command_claimWinnings)
   COMMAND(command_loadNextLottery)
-  // Once they are claimed. Tells for how many milliseconds the coins count up.
+  // Credits the winnings, after they have been claimed. Returns how many milliseconds the coins are counted up.
   int32_t creditWinnings();
 
  private:

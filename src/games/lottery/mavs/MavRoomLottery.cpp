@@ -12,7 +12,7 @@ namespace mavRoomLottery_cpp {
 
 using Self = MavRoomLottery;
 
-// The server is asked a little after the end, and not at once again if it is late.
+// The server is asked for the drawing a little after the lottery's end. If it is late, it isn't asked again at once.
 constexpr double kSecondsGrace = 0.5, kSecondsLeast = 3, kSecondsMost = 86'400;
 
 }  // namespace mavRoomLottery_cpp

@@ -12,20 +12,20 @@ class MavLotteryDraw;
 struct SretvalCheckForWinners;
 struct SretvalGetActiveLottery;
 
-// Has a drawing that the player is still to see, or else the open lottery, until that is drawn.
+// The room. It has a drawing that the player hasn't seen yet, or else the open lottery, until that is drawn.
 class MavRoomLottery : public MavRoomSocial {
  public:
   MavRoomLottery(Autocleaner* owner, Room* room);
   ~MavRoomLottery() override;
 
-  // One of the two is there.
+  // True once there is a drawing or an open lottery.
   PROPERTY(bool, fReady)
   PROPERTY(FString, stError)
   MavLottery* mavLottery() const { return m_mavLottery; }
   MavLotteryDraw* mavLotteryDraw() const { return m_mavLotteryDraw; }
 
   COMMAND(command_loadNextLottery)
-  // Once there is no lottery it leads to the lobby.
+  // Closes the error. If there is no lottery, that leads to the lobby.
   COMMAND(command_clearError)
   COMMAND(command_back)
 

@@ -8,7 +8,7 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
-// What client and server agree on; README.md has the layouts.
+// The lottery's rules, messages and tags, which client and server share. README.md describes the messages.
 namespace lottery {
 using namespace app;
 
@@ -31,13 +31,13 @@ struct KlotteryMessaging {
 using Numbers = std::vector<int32_t>;
 constexpr int32_t kNormals = 4, kNormalMost = 20, kUltraMost = 5, kGemsPerTicket = 2;
 
-// A byte each, the first lowest.
+// Packs numbers into a byte each, the first into the lowest.
 Long pack(const Numbers& numbers);
 Numbers unpack(Long packed);
 bool fValid(const Numbers& numbers);
-// Whether the drawing has the number that stands at this place of the ticket.
+// Whether the number at this place of the ticket has been drawn.
 bool fHit(const Numbers& ticket, std::size_t index, const Numbers& drawn);
-// Fills up what has been chosen by chance, and sorts the normal ones. An ultraball of 0 is still to be chosen.
+// Completes a choice of numbers by chance, and sorts the normal ones. An ultraball of 0 hasn't been chosen.
 Numbers quickPick(Numbers normals = {}, int32_t ultraball = 0);
 
 struct Prize {
@@ -48,13 +48,14 @@ struct LottoRule : Prize {
 };
 struct WinningTicket : Prize {
   Long numbers;
-  // Above 0 it is no ticket, but stands for so many.
+  // If above 0, this isn't one ticket but the sum of so many small wins.
   int32_t cSmallWins = 0;
 };
 
-// The most gems first, and then the most coins.
+// Sorts prizes: the most gems first, and then the most coins.
 bool fGreaterPrize(const Prize& a, const Prize& b);
-// Of twenty or more, the small wins of coins become one line at the end, and those of gems another.
+// Merges the small wins among twenty tickets or more: those of coins into one line at the end, and those of gems into
+// another.
 std::vector<WinningTicket> foldSmallWins(const std::vector<WinningTicket>& tickets);
 
 }  // namespace lottery

@@ -9,7 +9,7 @@ namespace sreqLottery_cpp {
 
 using K = KlotteryMessaging;
 
-// More would take minutes to draw.
+// The most numbers that are accepted for a drawing. Showing more would take minutes.
 constexpr std::size_t kNumbersMost = 10;
 
 Prize prizeOf(const MessageBody& body) {

@@ -8,7 +8,7 @@
 
 namespace lottery {
 
-// The fields of the answers are read only after a success.
+// The base of the answers. Their other fields are only read if the request has succeeded.
 struct SretvalLottery : Sretval {
   Kserror kserror = msgbody.getKserror();
 };
@@ -51,7 +51,7 @@ struct SretvalGetTickets : SretvalLottery {
 };
 using SreqGetTickets = SreqOfLottery<KlotteryMessaging::kCustomGetTickets, SretvalGetTickets>;
 
-// The tickets that it lists are those that were paid for.
+// The answer to a purchase. It lists the tickets that were paid for.
 struct SretvalBuyLotteryTickets : SretvalGetTickets {
   using SretvalGetTickets::SretvalGetTickets;
   Outcome outcome() const { return Outcome::won({.gems = -kGemsPerTicket * int32_t(rgTicketIds.size())}); }

@@ -11,7 +11,7 @@
 namespace lottery {
 namespace kstyleLottery_cpp {
 
-// The room's sound set has their sounds.
+// A button without a click sound, since the room plays its own sounds.
 Ref<StyleButton> silent(std::string_view name) {
   return buildTextured(KstyleLottery::txname(name))
       .styleText(gamekit::styleCaption(72))

@@ -12,15 +12,15 @@ struct KstyleLottery {
   static Ref<StyleButton> styleButtonLottery();
   static Ref<StyleButton> styleMyTickets();
   static Ref<StyleButton> styleBuyCards();
-  // Of a number that can be picked.
+  // The style of a number that the player can pick.
   static Ref<StyleButton> styleNumber(bool fUltraball);
   static Ref<StyleText> styleAller50PtBoldWhite();
   static Ref<StyleText> styleCurseCasual120PtDarkGray();
 
-  // The ground of a ticket, and its numbers. With a drawing, only those are lit that it has.
+  // These functions add a ticket's background and its numbers. If drawn numbers are given, only those are lit.
   static void addTicket(SpriteXAbstract* row, double width, double height);
   static void addNumbers(SpriteXAbstract* row, const Numbers& numbers, double height, const Numbers& drawn = {});
-  // Coins, gems or both, side by side in the box.
+  // Adds a prize: coins, gems or both, side by side in the box.
   static void addPrize(SpriteXAbstract* view, const Prize& prize, const Rect& box, double size, uint32_t color);
 };
 

@@ -44,13 +44,13 @@ constexpr uint32_t kCoinsBig = 100'000, kCoinsGrand = 1'000'000;
 
 constexpr double kYBand = 1560, kHeightBand = 380;
 
-// As high as the winning tickets.
+// The box of the list. It is as high as the winning tickets need.
 Rect rcLines(const MavLotteryDraw& mav) {
   double height = mav.rgWinningSoloTickets->length() * (kHeightTicket + KstyleGame::Listbox->duMainSpacing()) + 40;
   return {0, 290, 1900, std::clamp(height, kHeightLinesLeast, kHeightLinesMost)};
 }
 
-// For what captions and pictures are added to.
+// Adds a sprite to which captions and pictures can be added.
 Ref<SpriteRow> addSheet(Dialog* dialog) {
   auto sheet = make<SpriteRow>(dialog);
   dialog->spriteContent()->addChild(sheet);
@@ -188,7 +188,7 @@ DialogShowWinnings::DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav)
     addCaption(sheet, st, styleCaption(60), kRcSummary);
     K::addPrize(sheet, {mav->coinWon, mav->gemWon}, kRcTotal, 110, K::colorGold);
   } else {
-    // It is only seen after a refused claim.
+    // This text only appears after a refused claim.
     addCaption(sheet, LS("qy.ultraball.info.none.text"), styleCaption(60), rcLines.grown(-80, 0));
   }
   Rect rc = rcLines.grown(-20, -20);

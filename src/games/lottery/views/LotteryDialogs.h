@@ -16,7 +16,7 @@ class DialogRules : public Dialog {
   DialogRules(Autocleaner* owner, const std::vector<LottoRule>& rgLottoRules);
 };
 
-// The player's tickets, and beside them the numbers for the next.
+// The player's tickets, and beside them the numbers for his next one.
 class DialogLottoOverview : public DialogView {
  public:
   explicit DialogLottoOverview(MavDialogLottoOverview* mav);
@@ -31,17 +31,17 @@ class DialogLottoOverview : public DialogView {
   void onTickets();
 
   const Ref<MavDialogLottoOverview> m_mav;
-  std::vector<Ref<ButtonText>> m_rgbuttonNumber;  // the normal ones, and then the ultraballs
+  std::vector<Ref<ButtonText>> m_rgbuttonNumber;  // the normal numbers, and then the ultraballs
   Ref<Label> m_labelCount, m_labelEmpty;
 };
 
-// Whoever closes it claims too.
+// The player's winnings. Closing the dialog claims them too.
 class DialogShowWinnings : public DialogView {
  public:
   DialogShowWinnings(Autocleaner* owner, MavLotteryDraw* mav);
 
   bool fClosed() const { return fDisposed(); }
-  // And then on to the next lottery.
+  // Counts up the claimed coins, and then leads to the next lottery.
   void showClaimWinnings(int32_t dtickCount);
 
  private:
@@ -52,7 +52,7 @@ class DialogShowWinnings : public DialogView {
   Button* m_buttonClaim;
 };
 
-// A band across the room, before the drawing or after one that brought nothing.
+// A message on a band across the room, before the drawing or after one that has brought nothing.
 class SpriteInfoPopup : public SpriteView {
  public:
   SpriteInfoPopup(Autocleaner* owner, MavLotteryDraw* mav, double width, bool fNoWinners = false);

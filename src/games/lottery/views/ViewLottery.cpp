@@ -96,7 +96,7 @@ void ViewLottery::showRules() {
   make<DialogRules>(this, m_mav->rgLottoRules)->showModal(Kmodal::Shell);
 }
 
-// It ends with its model, which may be before this screen does.
+// Opens the overview. Its model owns it, since that may end before this screen does.
 void ViewLottery::showOverview() {
   make<DialogLottoOverview>(m_mav->mavDialogLottoOverview().get())->showModal(Kmodal::Shell);
 }

@@ -6,7 +6,7 @@
 
 namespace lottery {
 
-// The purchase screen: jackpots, the time until the drawing, the rules and the player's tickets.
+// The screen of the open lottery: jackpots, the time until the drawing, the rules and the player's tickets.
 class ViewLottery : public ViewLotteryScreen {
  public:
   ViewLottery(ViewRoomLottery* viewRoom, MavLottery* mav);

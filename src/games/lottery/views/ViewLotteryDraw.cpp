@@ -80,7 +80,7 @@ void ViewLotteryDraw::build() {
   using namespace viewLotteryDraw_cpp;
   for (bool fUltra : {false, true}) mkTexture(txnameBall(fUltra));
   buildScenery();
-  addMachine(true)->removeFromParent(true);  // its pictures stay
+  addMachine(true)->removeFromParent(true);  // loads the machine's pictures, which are kept
   m_viewRoom->soundManager()->reset("pellora_gesture");
   subscribe(m_mav, m_mav->prop_mavDialogShowWinnings, {this, &Self::showWinningsDialog});
   after(this, kDtickPause, {this, &Self::showInfoPopup});
@@ -175,7 +175,7 @@ void ViewLotteryDraw::flyBall(int32_t iball) {
   Effect* trail = playParticle(trailOf(fUltra), {});
   m_results->addChild(trail);
   m_results->addChild(ball);
-  // Each of these easings serves one number.
+  // The easing has a state, so each tweened number needs one of its own.
   auto move = [&](Object* target, const char* field, double from, double to) {
     mkTweener(target, kDtickFlight, slowing())->tweenFromTo(field, from, to)->start();
   };
@@ -222,7 +222,7 @@ void ViewLotteryDraw::showWinnings() {
   if (m_mav->cWinningSoloTickets > 0) return m_mav->command_showWinningsDialog();
   auto popup = make<SpriteInfoPopup>(this, m_mav.get(), ViewRoom::widthRoom, true);
   addChild(popup);
-  // The claim's answer doesn't take it away before it could be read.
+  // The message stays long enough to be read, even if the claim's answer comes sooner.
   auto close = [](ViewLotteryDraw* self, SpriteInfoPopup* shown) {
     shown->closeInfoPopup(nullptr);
     if (self->m_mav->fClaimWinnings()) self->m_mav->command_loadNextLottery();

@@ -12,7 +12,7 @@ namespace lottery {
 
 class DialogShowWinnings;
 
-// Plays a drawing, ball by ball, and then shows what the player has won.
+// Shows a drawing, ball by ball, and then what the player has won.
 class ViewLotteryDraw : public ViewLotteryScreen {
  public:
   ViewLotteryDraw(ViewRoomLottery* viewRoom, MavLotteryDraw* mav);
@@ -23,13 +23,13 @@ class ViewLotteryDraw : public ViewLotteryScreen {
 
   void onDispose() override;
   void build();
-  // Below the target, or else on top of the screen.
+  // Plays a particle effect, below the target if there is one, or else on top of the screen.
   Effect* playParticle(std::string_view name, Point at, DisplayObject* target = nullptr);
   void fadeAway(Effect* effect, int32_t dtick, double shareOfTime = 0.6);
   void removeParticle(std::string_view name);
   bool fUltraball(int32_t iball) const { return iball + 1 == std::ssize(m_mav->rgWinningNumbers); }
 
-  // The steps, in their order.
+  // The steps of the drawing, in their order.
   void showInfoPopup();
   void drawBall(int32_t iball);
   void gesture();

@@ -11,16 +11,17 @@ using namespace rooms;
 
 class MavRoomLottery;
 
-// The studio, over which lies the purchase screen or the draw screen. It is shown with the first of them.
+// The room's view: the studio, and over it the screen of the open lottery or of the drawing. It is shown together with
+// the first screen.
 class ViewRoomLottery : public ViewRoomClubBase {
  public:
   ViewRoomLottery(Autocleaner* owner, MavRoomLottery* mav, const Loaded& functionOnLoaded);
   ~ViewRoomLottery() override;
 
   SoundJsonDriven* soundManager() const { return m_soundManager; }
-  // An empty layer just above the background, in place of the last.
+  // Replaces the layer just above the background by an empty one.
   Ref<Container> mkSpriteRoomBg();
-  // Only the first call counts.
+  // Plays the intro. Only the first call counts.
   void playIntroSounds();
 
  private:
@@ -39,14 +40,14 @@ class ViewRoomLottery : public ViewRoomClubBase {
   bool m_fRoomLoaded = false, m_fSoundsLoaded = false, m_fIntroPlayed = false;
 };
 
-// What both screens have: the host and the machine in the club's scene, and the swirl of the balls.
+// The base of both screens: the host and the lottery machine in the club's scene, and the swirl of the balls.
 class ViewLotteryScreen : public SpriteView {
  protected:
   explicit ViewLotteryScreen(ViewRoomLottery* viewRoom);
   ~ViewLotteryScreen() override;
   void onDispose() override;
 
-  // The screen is hidden until its pictures are there.
+  // Builds the scene. The screen stays hidden until its pictures have been loaded.
   void buildScenery();
   Ref<SpriteArmature> addMachine(bool fUltra);
   void play(const std::string& stSound);

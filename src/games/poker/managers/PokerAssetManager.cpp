@@ -17,7 +17,7 @@ namespace pokerAssetManager_cpp {
 constexpr const char* kManifest = "games/poker/manifest";
 constexpr int kBlankCards = 18, kChipStacks = 14;
 constexpr double kWidthChip = 84;
-// At the cheapest table.
+// The values of the chips at the cheapest table.
 constexpr double kChipValues[] = {50, 100, 500, 2500, 10'000};
 
 std::vector<gamekit::SpriteChipStack::Chip> chips() {
@@ -76,7 +76,7 @@ void PokerAssetManager::onManifests(const KeptCallback<void()>& onComplete) {
   for (int32_t id = 0; id < Card::kCount; ++id) m_rgcard.push_back(make<PokerCard>(autocleaner(), txman(), id));
   m_blankCards.fill(kBlankCards, {this, &PokerAssetManager::mkBlankCard});
   m_chipStacks.fill(kChipStacks, {this, &PokerAssetManager::mkChipStack});
-  // The table is built once it is on the stage, and mustn't come in pieces then.
+  // The table is built when it is added to the stage, and has to appear as a whole. So its pictures are loaded now.
   for (const char* atlas : {kMascotBack, kMascotFront}) getArmature(atlas)->dispose();
   for (const char* name : {"background", "table", "foreground"}) mkTexture(text("games/poker/", name));
   for (const auto& chip : chips()) mkTexture(chip.txname);

@@ -6,7 +6,7 @@
 
 namespace poker {
 
-// Display objects that are made beforehand and used again. It grows when all are out.
+// An object pool: display objects that are made in advance and used again. It grows when all are in use.
 template <class T>
 class Pool {
  public:

@@ -13,7 +13,7 @@
 namespace poker {
 namespace gameModel_cpp {
 
-// The hand that took the last chip is shown first.
+// The first is the pause before the player is asked to buy in again, so that he sees the hand that took his last chips.
 constexpr int32_t kDtickRebuy = 4000, kDtickWatch = 5000;
 
 int32_t tableTypeOf(const Room& room) {
@@ -65,7 +65,7 @@ int64_t GameModel::raiseToShareOfPot(double share) const {
 
 // What the server tells
 
-// Until a state has come.
+// Asks for the table's state, again and again until one has come.
 void GameModel::watch() {
   SreqWatch().send();
   m_timerWatch.start(gameModel_cpp::kDtickWatch, {this, &GameModel::watch});
@@ -91,7 +91,7 @@ void GameModel::onState(TableState state) {
   m_fStaked |= fInHand() && m_state.seats[seatMine()].bet > 0;
   if (m_state.turn != seatMine()) m_fActing = false;
   if (!fInHand()) fCheckOrFold(false);
-  if (m_state.street == Kstreet::Result && before.street != Kstreet::Result) m_round->settle();  // the charms pay
+  if (m_state.street == Kstreet::Result && before.street != Kstreet::Result) m_round->settle();  // lets the charms pay
   if (raiseMost() > 0 || fInHand()) {
     m_timerBuyIn.cancel();
     fBuyInOffered_(false);
@@ -101,7 +101,7 @@ void GameModel::onState(TableState state) {
   actOrTell();
 }
 
-// Who lets his turns pass is stood up by the server, which gives him his chips back.
+// Keeps the stack of a player who has let his turns pass. The server removes him from his seat, and returns his chips.
 void GameModel::keepLostStack(const TableState& before) {
   int32_t iseatBefore = before.seatOf(Pcache::useridMe());
   if (iseatBefore == kNobody || seatMine() != kNobody || m_fLeaving) return;
@@ -150,13 +150,13 @@ void GameModel::act(Kaction action, int64_t raiseTo) {
 
 void GameModel::onActed(const SretvalPoker& sretval) {
   m_fActing = false;
-  m_state.turn = kNobody;  // until the server has said whose it is
+  m_state.turn = kNobody;  // until the server says whose turn it is
   if (fSuccess(sretval.kserror)) return;
   if (sretval.kserror != Kserror::TooLate) showRefusal(this, sretval.kserror);
   watch();
 }
 
-// The table's state tells whether it was done.
+// Called without an answer. The table's state will show whether the move was made.
 void GameModel::onNoAnswer() {
   m_fActing = false;
   watch();
@@ -167,15 +167,16 @@ FString GameModel::stAtStake() {
   return LS(fAllIn() ? "qy.room.leave.text" : "qy.poker_gpu.leave.text");
 }
 
-// The change of place waits for the answer. Who is all-in has nothing to cash out, which would fold his hand.
+// Leaves the table. The change of place waits for the answer to the request. A player who is all-in has nothing to cash
+// out, and the request would fold his hand.
 void GameModel::command_leave() {
   m_fLeaving = true;
   if (seatMine() != kNobody && !fAllIn()) m_round->bet({}, SreqCashOut(), nullptr, nullptr);
   Linkshell::instance().command_gotoCasinoLobby();
 }
 
-// The table can't be asked any more. If he hasn't gone by its own way out, his stack waits as a refund, which is
-// fetched in the next room.
+// Called when the room has gone, and the table can't be asked any more. If the player hasn't left by `command_leave`,
+// his stack waits as a refund, which is collected in the next room.
 void GameModel::cashOut() {
   m_round->dispose();
 }

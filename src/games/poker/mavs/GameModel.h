@@ -15,36 +15,36 @@ namespace poker {
 struct SretvalBuyIn;
 struct SretvalPoker;
 
-// The table as the server last told it, and what the player does there. His coins move twice only: when he buys in,
+// The table as the server has last described it, and the player's moves. His coin balance only changes when he buys in,
 // and when he leaves.
 class GameModel : public Mav {
  public:
   GameModel(Autocleaner* owner, Room* room);
   ~GameModel() override;
 
-  // By its blinds, from 0.
+  // The kind of table, by its blinds, from 0.
   const int32_t tableType;
-  // The state or the player's cards have changed, or an action of his is under way.
+  // Fired when the table's state or the player's cards have changed, or a move of his has been sent.
   const Trig trig_changed = trigNext();
-  // He has no chips, and is asked for how many he wants to play.
+  // True while a player without chips is asked for how many coins he wants to buy in.
   PROPERTY(bool, fBuyInOffered)
-  // Because he has let his turns pass.
+  // True if the player has lost his seat, since he has let his turns pass.
   bool fSeatLost() const { return m_fSeatLost; }
-  // As soon as it is his turn.
+  // Set by the player in advance: he checks or folds as soon as it is his turn.
   PROPERTY_RW(bool, fCheckOrFold)
 
   const TableState& state() const { return m_state; }
   int32_t seatMine() const;
-  // None unless he is in this hand.
+  // The player's hole cards; none unless he is in this hand.
   Cards holeCards() const;
   bool fInHand() const;
   bool fAllIn() const;
   bool fMyTurn() const;
-  // The bet that a raise by this share of the pot comes to, within what he may; and all that he has.
+  // The bet to which the player raises with this share of the pot, within his limits; and the bet with all his chips.
   int64_t raiseToShareOfPot(double share) const;
   int64_t raiseMost() const;
 
-  // What the table shows: nobody acts before he has seen his cards.
+  // Called by the table, around the dealing: nobody can act before he has seen his cards.
   void beginDealing() { m_fDealing = true; }
   void endDealing();
 

@@ -9,7 +9,7 @@ struct IServerpush;
 namespace poker {
 using namespace rooms;
 
-// What the room tells the game that runs in it.
+// The game in the room, which is told about the room's players and messages.
 class PokerListener : public virtual Object {
  public:
   virtual void updatePlayers(MvectorOf_RO<Player>* rgplayers) = 0;
@@ -19,7 +19,7 @@ class PokerListener : public virtual Object {
 class MavRoomPoker : public MavRoomSocial {
  public:
   using MavRoomSocial::MavRoomSocial;
-  // Once. It is told of the players at once.
+  // Sets the game, which can be done once. It is told about the players at once.
   void game(PokerListener* game);
 
  private:

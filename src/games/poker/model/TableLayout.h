@@ -3,17 +3,17 @@
 #include "gamekit/cards/model/Spread.h"
 #include "games/poker/model/TableState.h"
 
-// Where things lie in the room's 2880 by 2160.
+// Where things lie in the room, in its units of 2880 by 2160.
 namespace poker::layout {
 
 struct Place {
-  // The avatar's, and how far it is turned to the right from facing the viewer.
+  // Where the avatar stands, and how many degrees it is turned to the right, away from the viewer.
   Point feet;
   double degFacing;
-  // Middles.
+  // The middles of the name plate, the cards, the bet and the dealer button.
   Point plate, cards, bet, button;
 
-  // The table is behind it, not before it.
+  // True for a player on the near side of the table, who is drawn in front of it.
   constexpr bool fNear() const { return degFacing > 90 || degFacing < -90; }
 };
 
@@ -27,7 +27,7 @@ constexpr Place kLowerLeft{{560, 1930}, 135, {270, 1740}, {810, 1450}, {1010, 13
 constexpr Place kLeft{{240, 1440}, 60, {230, 1420}, {600, 1170}, {810, 1150}, {610, 1315}};
 constexpr Place kUpperLeft{{500, 960}, 35, {360, 830}, {690, 930}, {860, 990}, {560, 1040}};
 constexpr Place kTopLeft{{960, 790}, 12, {960, 615}, {1000, 845}, {1200, 790}, {845, 780}};
-// Clockwise, from the player's own.
+// The seats, clockwise from the player's own.
 constexpr Place kPlaces[kSeats] = {{{1060, 2050}, 160, {1440, 1790}, {1440, 1590}, {1440, 1335}, {1215, 1510}},
                                    kLowerLeft,
                                    kLeft,

@@ -10,13 +10,13 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
-// No-limit hold'em for nine, as client and server tell each other of it; README.md has the layouts.
+// No-limit hold'em for nine players: what client and server tell each other. README.md describes the messages.
 namespace poker {
 using namespace app;
 using gamekit::Card;
 
 constexpr int32_t kSeats = 9, kNobody = -1;
-// Of a buy-in, in big blinds.
+// The limits of a buy-in and the amount that is proposed, in big blinds.
 constexpr int32_t kBlindsLeast = 20, kBlindsPreset = 100, kBlindsMost = 200;
 
 struct Messages {
@@ -34,35 +34,35 @@ struct Messages {
 };
 
 enum class Kstreet { Waiting, Preflop, Flop, Turn, River, Result };
-// A player asks for one from Fold to Raise; the others are only told of.
+// The actions that are shown at the table. Players can ask for those from Fold to Raise.
 enum class Kaction { None, Fold, Check, Call, Raise, Bet, AllIn, SmallBlind, BigBlind };
 
 using Cards = std::vector<Card>;
-// Those that are no card, or come twice, are left out.
+// Reads cards. Values that aren't a card, and duplicates, are left out.
 Cards readCards(const MessageBody& msgbody, std::size_t ccardMost);
 void addCards(MessageBody& msgbody, const Cards& cards);
 
-// The key of what two cards or more make.
+// The key of the text for a hand of two cards or more.
 std::string stkeyHandOf(const Cards& cards);
 std::string stkeyOf(gamekit::Kpokerhand kind);
 
-// All that everybody may know.
+// The table as everybody may see it.
 struct TableState {
   struct Seat {
-    int32_t userid = 0;  // 0: it is free
+    int32_t userid = 0;  // 0 for a free seat
     std::string name;
     int64_t stack = 0, bet = 0;
     Kaction lastAction = Kaction::None;
     bool fInHand = false;
     Cards shown;
   };
-  // One player's share of one pot.
+  // What a player gets of one pot.
   struct Award {
     int32_t iseat, ipot;
     int64_t amount;
   };
 
-  // None if it makes no sense.
+  // Reads a state; none if it makes no sense.
   static std::optional<TableState> fromMessage(const MessageBody& msgbody);
   void addToMessage(MessageBody& msgbody) const;
 
@@ -71,18 +71,18 @@ struct TableState {
   int64_t bigBlind = 0;
   int32_t button = kNobody, turn = kNobody;
   int32_t dtickLeft = 0, dtickTurn = 0;
-  // For whose turn it is: what a call adds, and the least that he may raise his bet to, or 0 if he may not.
+  // The price of a call for the player whose turn it is, and the least bet to which he may raise, or 0 if he may not.
   int64_t call = 0, leastRaise = 0;
   Cards board;
-  // Without the bets of this street; the main pot first.
+  // The pots, the main pot first, without the bets of this street.
   std::vector<int64_t> pots;
   std::array<Seat, kSeats> seats;
   std::vector<Award> results;
 
   int32_t seatOf(int32_t userid) const;
-  // With the bets.
+  // The sum of all pots and bets.
   int64_t potTotal() const;
-  // The board, and the cards that this seat shows.
+  // The cards that are known of a seat's hand: the board, and the cards that the seat shows.
   Cards cardsOf(int32_t iseat) const;
 };
 

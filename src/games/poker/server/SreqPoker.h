@@ -12,12 +12,12 @@ namespace poker {
 struct ServerpushGameStateUpdate : Serverpush<Messages::kCustomMessageGetGameState> {};
 struct ServerpushHoleCards : Serverpush<Messages::kCustomMessageHoleCards> {};
 
-// What a request changes at the table is told by the pushes that follow its answer.
+// The answer to the table's requests. The changes that a request makes at the table follow as pushes.
 struct SretvalPoker : Sretval {
   Kserror kserror = msgbody.getKserror();
 };
 
-// Asks for those pushes now.
+// Asks for the pushes with the table's state and the player's cards.
 struct SreqWatch : SreqTown<Messages::kCustomMessageWatch, SretvalPoker> {};
 
 struct SretvalBuyIn : SretvalPoker {

@@ -10,7 +10,7 @@ class StakeSlider;
 
 namespace poker {
 
-// What the player may do in his turn, and what he can say beforehand.
+// The buttons for the player's turn, and those by which he decides in advance.
 class ActionBar : public SpriteView {
  public:
   static constexpr double kHeight = 240;

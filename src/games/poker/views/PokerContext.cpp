@@ -46,7 +46,7 @@ void PokerContext::onChanged() {
   if (int32_t handId = m_gameModel->state().handId) m_game->handId(handId);
 }
 
-// Who was short of coins watches, and is asked again once he has them.
+// A player who hadn't enough coins is watching. When he has got some, he is asked again.
 void PokerContext::onCoinBalanceChanged() {
   bool fEnough = Pcache::playerMe()->coinBalance() >= double(kBlindsLeast * m_gameModel->state().bigBlind);
   if (fEnough && (!m_dialogBuyIn || m_dialogBuyIn->fDisposed())) showBuyIn();

@@ -13,7 +13,7 @@ namespace poker {
 
 class PokerGame;
 
-// Runs the table: it hears the game's events, hands them to the model and the views, and opens the dialogs.
+// Connects the parts of the game: it hears the events, passes them to model and views, and opens the dialogs.
 class PokerContext : public SubscriberBase {
  public:
   PokerContext(PokerGame* contextView, Room* room);

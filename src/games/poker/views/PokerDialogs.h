@@ -10,7 +10,7 @@ class StakeSlider;
 
 namespace poker {
 
-// For how many coins the player sits down. Whoever won't, leaves.
+// Asks for how many coins the player buys in. If he declines, he leaves the room.
 class DialogBuyIn : public DialogView {
  public:
   DialogBuyIn(Autocleaner* owner, GameModel* gameModel);
@@ -24,7 +24,7 @@ class DialogBuyIn : public DialogView {
   Ref<gamekit::StakeSlider> m_slider;
 };
 
-// What beats what.
+// The ranking of hands, with an example of each.
 class DialogRuleCards : public Dialog {
  public:
   explicit DialogRuleCards(Autocleaner* owner);

@@ -21,19 +21,19 @@ class PokerTable;
 struct GameEvent {
   static constexpr std::string_view ASSETS_LOADED = "GameEvent.ASSETS_LOADED", CASH_OUT = "GameEvent.CASH_OUT",
                                     COIN_BALANCED_CHANGED = "GameEvent.COIN_BALANCED_CHANGED";
-  // With the room's players, and with an avatar.
+  // These events carry the room's players, and an avatar.
   static constexpr std::string_view ROOM_PLAYERS_UPDATED = "GameEvent.ROOM_PLAYERS_UPDATED",
                                     ADD_AVATAR = "GameEvent.ADD_AVATAR";
 };
 
-// It is its own event's data.
+// The server's messages as an event, which is its own data.
 struct ServerEvent : virtual Object {
   static constexpr std::string_view MESSAGE_RECEIVED = "ServerEvent.MESSAGE_RECEIVED";
   explicit ServerEvent(MessageBody messageBody) : messageBody(std::move(messageBody)) {}
   const MessageBody messageBody;
 };
 
-// Lays out the room, and passes on what happens in it as events, which `PokerContext` hears.
+// Builds the room's scene, and turns what happens in the room into events for the `PokerContext`.
 class PokerGame : public SpriteView, public PokerListener {
  public:
   PokerGame(Autocleaner* owner, Room* room, PokerAssetManager* assets, UpdateManager* updateManager);
@@ -48,7 +48,7 @@ class PokerGame : public SpriteView, public PokerListener {
   void onMessageReceived(const MessageBody& msgBody) override;
   void onCoinBalanceChanged() { dispatchEvent(GameEvent::COIN_BALANCED_CHANGED); }
 
-  // For the context.
+  // The following functions are called by the `PokerContext`.
   void init(GameModel* gameModel);
   bool initialized() const { return bool(m_table); }
   void handId(int32_t handId);

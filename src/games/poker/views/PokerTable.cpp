@@ -134,7 +134,7 @@ void PokerTable::beginHand() {
   m_timerDeal.start(pokerTable_cpp::kDtickFlight, {this, &PokerTable::dealNext, 0});
 }
 
-// Twice round the table, from the left of the button.
+// Deals the next card. The dealing goes round the table twice, from the left of the button.
 void PokerTable::dealNext(int32_t cdealt) {
   using namespace pokerTable_cpp;
   for (; cdealt < 2 * kSeats; ++cdealt) {
@@ -167,7 +167,7 @@ void PokerTable::showCards() {
   nameHand();
 }
 
-// With no more of the board than has been turned up.
+// Names the player's hand, counting only those cards of the board that have been turned up.
 void PokerTable::nameHand() {
   Cards cards = m_gameModel->holeCards();
   if (cards.empty()) return m_labelHandName->setSt({});
@@ -204,7 +204,7 @@ Ref<ChipStack> PokerTable::addChips(int64_t amount, Point at) {
   return stack;
 }
 
-// And there it is gone.
+// Lets a stack of chips slide to the point, and then removes it.
 void PokerTable::slide(Ref<ChipStack> stack, Point to) {
   gamekit::throwObject(*this, stack, {stack->x(), stack->y()}, to, pokerTable_cpp::kDtickSlide,
                        {m_assets.get(), &PokerAssetManager::returnChipStack, stack.get()});

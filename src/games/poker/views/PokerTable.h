@@ -10,22 +10,22 @@ class ViewAvatar;
 
 namespace poker {
 
-// The table with its dealer, seats, board and chips. Every state is whole, so this only ever compares what it shows
-// with what is, and moves what differs.
+// The table with its dealer, seats, board and chips. Each state describes the whole table, so this view compares it
+// with what is shown, and moves whatever differs.
 class PokerTable : public SpriteView, public IUpdatable {
  public:
   PokerTable(Autocleaner* owner, GameModel* gameModel, PokerAssetManager* assets);
   ~PokerTable() override;
 
   void addAvatar(rooms::ViewAvatar* avatar);
-  // Each on its player's seat, or among those who watch.
+  // Puts each avatar on its player's seat, or among the watchers.
   void placeAvatars();
   void update(double dsecond) override;
 
  private:
   struct Sitter {
     Weak<rooms::ViewAvatar> avatar;
-    int32_t iplace = -2;  // kNobody: he watches
+    int32_t iplace = -2;  // kNobody for a watcher
   };
 
   const TableState& state() const { return m_gameModel->state(); }
@@ -46,7 +46,7 @@ class PokerTable : public SpriteView, public IUpdatable {
   void slide(Ref<ChipStack> stack, Point to);
   Ref<ChipStack> addChips(int64_t amount, Point at);
 
-  // The showdown, pot by pot (PokerTableResult.cpp).
+  // The showdown, pot by pot. See PokerTableResult.cpp.
   void awardNextPot();
   void announce(int32_t ipot, const std::vector<TableState::Award>& awards);
   void celebrate();
@@ -55,7 +55,7 @@ class PokerTable : public SpriteView, public IUpdatable {
   const Ref<PokerAssetManager> m_assets;
   const Ref<Container> m_farSide = make<Container>(), m_nearSide = make<Container>(), m_onFelt = make<Container>();
   std::array<Ref<SpriteArmature>, 2> m_rgdealer;
-  // By their places.
+  // Seats and bets, in the order of `layout::kPlaces`.
   std::array<Ref<SpriteSeat>, kSeats> m_rgseat;
   std::array<Ref<ChipStack>, kSeats> m_rgbet;
   std::vector<Ref<ChipStack>> m_rgpot;

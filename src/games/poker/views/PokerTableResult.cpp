@@ -8,7 +8,7 @@
 namespace poker {
 namespace pokerTableResult_cpp {
 
-// All pots are pushed within this time. A win of so many big blinds is a big one.
+// All pots are paid out within `kDtickAllPots`. A win is a big one from `kBlindsBigWin` big blinds on.
 constexpr int32_t kDtickAllPots = 3000, kDtickPot = 1500, kBlindsBigWin = 50;
 constexpr Point kCelebration{1440, 420};
 
@@ -41,7 +41,7 @@ void PokerTable::announce(int32_t ipot, const std::vector<TableState::Award>& aw
   Cards best;
   for (const TableState::Award& award : awards) {
     Cards cards = state().cardsOf(award.iseat);
-    if (cards.size() < 7) return m_labelVerdict->setSt(st);  // the others have folded
+    if (cards.size() < 7) return m_labelVerdict->setSt(st);  // all others have folded
     for (Card card : gamekit::bestFiveOf(cards)) best.push_back(card);
   }
   m_labelVerdict->setSt(LS("qy.poker_gpu.result.with", st, LS(stkeyHandOf(state().cardsOf(awards[0].iseat)))));

@@ -18,7 +18,7 @@ struct ActionShown {
   const char* name;
   uint32_t color;
 };
-// By `Kaction`, from Fold.
+// Caption and colour of each `Kaction`, from Fold on.
 constexpr ActionShown kActions[] = {{"fold", 0x68606C},        {"check", 0x2B74BE},    {"call", 0x23935B},
                                     {"raise", 0xE2711D},       {"bet", 0xE2711D},      {"all_in", 0xC62F3B},
                                     {"small_blind", 0x7B46B8}, {"big_blind", 0x7B46B8}};
@@ -99,7 +99,7 @@ void SpriteSeat::turnUp(const Cards& cards) {
 void SpriteSeat::muck() {
   for (Ref<PokerCard>& card : std::exchange(m_rgcard, {})) {
     gamekit::Spot from{{card->x(), card->y()}, card->rotation(), card->scaleX()};
-    // A face may be wanted for the next hand at once: a back flies in its place.
+    // There is only one card with each face, and the next hand may need it at once. So a blank card flies back instead.
     if (card->id != Card::kFaceDown) {
       card->removeFromParent();
       m_cards->addChild(card = m_assets->getBlankCard());

@@ -11,7 +11,7 @@ class RingCountdown;
 
 namespace poker {
 
-// One place at the table, with its name plate and the two cards before it.
+// A seat at the table, with its name plate and the player's two cards.
 class SpriteSeat : public SpriteView {
  public:
   SpriteSeat(Autocleaner* owner, PokerAssetManager* assets, const layout::Place& place);
@@ -19,17 +19,17 @@ class SpriteSeat : public SpriteView {
 
   const layout::Place& place;
 
-  // With what he has been shown to own.
+  // Shows a seat. `stack` is the number of chips that the table has shown him to have.
   void show(const TableState::Seat& seat, int64_t stack, bool fMe);
-  // Of his turn; 0 outside of it.
+  // Shows the share that is left of the player's time; 0 while it isn't his turn.
   void showTimeLeft(double share);
 
   void deal();
-  // Once both have been dealt.
+  // Turns the hole cards face up, once both have been dealt.
   void turnUp(const Cards& cards);
-  // Back to the dealer.
+  // Returns the cards to the dealer.
   void muck();
-  // All but these are dimmed.
+  // Dims all of the seat's cards but these.
   void light(const Cards& cards);
 
  private:
@@ -45,7 +45,7 @@ class SpriteSeat : public SpriteView {
   bool m_fMe = false;
 };
 
-// Dims a card unless it is one of these.
+// Dims a card, unless it is one of these.
 void lightIfAmong(PokerCard& card, const Cards& cards);
 
 }  // namespace poker

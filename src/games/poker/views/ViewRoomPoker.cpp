@@ -22,7 +22,7 @@ ViewRoomPoker::ViewRoomPoker(Autocleaner* owner, MavRoomPoker* mav, const Callba
 
 ViewRoomPoker::~ViewRoomPoker() = default;
 
-// The game cashes out while all of it still stands.
+// The game ends first, so that it can still cash out.
 void ViewRoomPoker::onDispose() {
   takeAway(m_game);
   ViewRoomSocial::onDispose();

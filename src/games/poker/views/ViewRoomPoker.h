@@ -9,7 +9,7 @@ class MavRoomPoker;
 class PokerAssetManager;
 class PokerGame;
 
-// The card room. Its game is made when it comes onto the stage, and is handed every avatar.
+// The room's view. It makes the game when it is added to the stage, and passes every avatar on to it.
 class ViewRoomPoker : public ViewRoomSocial {
  public:
   ViewRoomPoker(Autocleaner* owner, MavRoomPoker* mav, const Callback<void()>& functionOnLoaded);

@@ -5,14 +5,14 @@
 
 namespace quimble {
 
-// The framework's clocks and tweens are the client's. Durations are milliseconds.
+// The framework's names for the client's own timers and tweens. Durations are in milliseconds.
 using GlazeJuggler = TweenerGroup;
 using GlazeTween = Tweener;
 using IJuggler = GlazeJuggler;
 using ITween = GlazeTween;
 using IDelayedCall = Cancellable;
 
-// By itself it makes nothing.
+// Makes tweens and delayed calls. The base class makes none.
 class AnimationFactory : public FObject {
  public:
   inline static Weak<AnimationFactory> current;
@@ -20,13 +20,13 @@ class AnimationFactory : public FObject {
   using FObject::FObject;
 
   virtual Ref<IJuggler> createJuggler();
-  // The transition is "linear", "easeIn" or "easeOut".
+  // `transition` is "linear", "easeIn" or "easeOut".
   virtual Ref<ITween> createTween(Object* target, int32_t duration, std::string_view transition = "linear");
   Ref<IDelayedCall> createDelayedCall(const Callback<void()>&, int32_t) { return nullptr; }
   Easing getTransition(std::string_view) { return {}; }
 };
 
-// What it makes ends with it.
+// The factory that is used. Everything that it makes ends with it.
 class GlazeAnimationFactory : public AnimationFactory {
  public:
   using AnimationFactory::AnimationFactory;

@@ -5,7 +5,7 @@
 namespace quimble {
 namespace displayConfig_cpp {
 
-// The shares of the free width and height that lie left of the design area and above it.
+// An alignment: the shares of the unused width and height that are left of the design area and above it.
 struct Alignment {
   std::string_view name;
   double left, top;

@@ -13,12 +13,13 @@ struct DisplayMetrics {
   double scaleX = 1, scaleY = 1;
 };
 
-// Maps a design area onto the stage. It belongs to the stage.
+// Maps a design area onto the stage, which owns this object.
 class DisplayConfig : public FObject {
  public:
   inline static Weak<DisplayConfig> i;
 
-  // With fixed metrics it doesn't follow the stage, until its scale mode, alignment or display state is changed.
+  // If `fixedMetrics` are given, changes of the stage's size are ignored until scale mode, alignment or display state
+  // change.
   static void init(int32_t width, int32_t height, NativeStage* stage, const std::string& scaleMode = "showAll",
                    const std::string& align = {}, const std::optional<DisplayMetrics>& fixedMetrics = {});
   static void destroy() { endSingleton(i); }
@@ -30,10 +31,10 @@ class DisplayConfig : public FObject {
   const Ref<NativeStage> stage;
   bool useFullScreenValuesForStage = true;
 
-  // "noScale", "showAll" or "noBorder"; any other scales the two directions apart.
+  // How the area is scaled: "noScale", "showAll" or "noBorder". Any other mode stretches it to the stage.
   const std::string& scaleMode() const { return m_scaleMode; }
   void setScaleMode(const std::string& scaleMode) { change(m_scaleMode, scaleMode); }
-  // An edge or a corner, such as "T" or "BR"; any other centres.
+  // The edge or corner at which the area is aligned, such as "T" or "BR". Any other value centres it.
   const std::string& align() const { return m_align; }
   void setAlign(const std::string& align) { change(m_align, align); }
   const std::string& displayState() const { return stage->displayState(); }

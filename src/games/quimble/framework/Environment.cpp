@@ -13,7 +13,7 @@
 namespace quimble {
 namespace environment_cpp {
 
-// A client in a page came from the web server, any other from this machine.
+// Where the client has been loaded from: the web server if it runs in a page, and otherwise this machine.
 Environment::LoaderInfo loaderInfoOfClient() {
   Environment::LoaderInfo info{platform::webPage() ? URLs::urlMain() : "file:///corvella", {}};
   if (Kenv::current()) info.parameters["env"] = Kenv::current()->stUrl();

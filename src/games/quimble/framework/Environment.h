@@ -9,21 +9,22 @@ class Window;
 
 namespace quimble {
 
-// The window as the framework sees it. Scale mode and alignment are only recorded: the casino scales the room.
+// The window as the framework sees it. Scale mode and alignment are recorded without an effect, since the casino scales
+// the room.
 class NativeStage : public FObject {
  public:
-  // Without a window it has the sizes that it is given.
+  // Without a window, sizes have to be set by the caller.
   explicit NativeStage(Autocleaner* owner, platform::Window* window = nullptr);
 
   int32_t stageWidth = 0, stageHeight = 0;
-  // What the game lays itself out by: the largest size that the window has had, however large the screen is.
+  // The size for which the game lays itself out: the largest that the window has had, whatever the screen's size is.
   int32_t fullScreenWidth = 0, fullScreenHeight = 0;
-  int32_t resolutionX = 0, resolutionY = 0;  // of the screen
+  int32_t resolutionX = 0, resolutionY = 0;  // the screen's size
   std::string scaleMode, align;
   // "normal" or "fullScreen".
   const std::string& displayState() const { return m_displayState; }
   void setDisplayState(const std::string& displayState);
-  // Asks for one `render`, with the next frame.
+  // Fires `render` once, with the next frame.
   void invalidate();
 
   Event<> resize, fullScreen, render;
@@ -36,7 +37,7 @@ class NativeStage : public FObject {
   Timer m_timerRender{this};
 };
 
-// Where the game runs. There is one at a time.
+// Describes where the game is running. There is one instance at a time.
 class Environment : public FObject {
  public:
   struct LoaderInfo {
@@ -46,7 +47,7 @@ class Environment : public FObject {
 
   inline static Weak<Environment> instance;
 
-  // The arguments are the stage and, if there is any, the additional data.
+  // `arguments` are the stage and, if there are any, additional data.
   Environment(Autocleaner* owner, const Values& arguments);
 
   const LoaderInfo loaderInfo;
@@ -62,7 +63,7 @@ class Environment : public FObject {
 
 struct EnvironmentHelper {
   static void init();
-  // The game runs outside the casino.
+  // True if the game runs outside the casino.
   inline static bool isStandAlone = false;
 };
 

@@ -18,7 +18,7 @@ using Values = std::vector<std::any>;
 
 class SignalBase {
  public:
-  // By the number of values that it carries.
+  // Kinds of signals, by the number of values that they carry.
   enum Kind { Signal0, Signal1, Signal2, Signal3, SignalAny };
   using Listener = Callback<void(const Values&)>;
 
@@ -34,7 +34,8 @@ class SignalBase {
   Event<const Values&> m_event;
 };
 
-// The base of the framework's objects, and of all that the object maps make. It has signals by name.
+// The base of the framework's objects, and of everything that the object maps create. Each has signals, which are known
+// by name.
 class FObject : public SubscriberBase {
  public:
   explicit FObject(Autocleaner* owner) : SubscriberBase(owner) {}
@@ -42,13 +43,13 @@ class FObject : public SubscriberBase {
   void dispatchSignal(const std::string& name, const Values& values = {});
   void removeAllSignalListeners();
 
-  // What its row of a map has set. One that names another row holds a `Ref<FObject>`.
+  // The properties that the object's row in a map has set. A property that refers to another row is a `Ref<FObject>`.
   std::map<std::string, std::any> properties;
 
  protected:
   void onDispose() override;
 
-  // A name keeps the kind that it was first asked for.
+  // The signal of this name. The first call decides which kind it is.
   SignalBase& getSignal0(const std::string& name) { return getSignal(name, SignalBase::Signal0); }
   SignalBase& getSignal1(const std::string& name) { return getSignal(name, SignalBase::Signal1); }
   SignalBase& getSignal2(const std::string& name) { return getSignal(name, SignalBase::Signal2); }
@@ -61,7 +62,7 @@ class FObject : public SubscriberBase {
   std::map<std::string, SignalBase> m_signals;
 };
 
-// Disposes the object that a static member names, if any, and empties the member.
+// Disposes of the object to which a static member points, if any, and resets the member.
 template <class T>
 void endSingleton(Weak<T>& single) {
   if (Ref<T> object = single.get()) object->dispose();

@@ -7,24 +7,24 @@ namespace quimble {
 
 using Parameters = std::map<std::string, std::any>;
 
-// The object container. Its maps say, for each interface name, which class is made, whether once or for each request,
-// with what, and which static member gets it:
+// The object container (inversion of control). For each interface name its maps say which class is created, whether
+// once or for each request, with which values, and which static member refers to it:
 //
 //   container->define<SoundManager>("SoundManager");
 //   container->addXMLClassData(R"(<data><object interfaceName="SoundManager" className="sounds.SoundManager"
 //                                               singletonProperty="sounds.SoundManager::current"/></data>)");
 //   container->run({});
 //
-// A class is known by the last part of its qualified name. Of two rows with one interface name the later serves. What
-// is made belongs to the container's owner, and so outlives the container. A fault in a map throws.
+// A class is known by the last part of its qualified name. If two rows have the same interface name, the later counts.
+// Objects belong to the container's owner, and so outlive the container. An error in a map throws.
 class IOCManager : public FObject {
  public:
   inline static Weak<IOCManager> current;
 
   explicit IOCManager(Autocleaner* owner);
 
-  // The class is made from its owner and, if it takes them, the row's arguments. If it has a `current`, rows may name
-  // it.
+  // Registers a class. It is constructed with its owner and, if it takes them, the row's arguments. If it has a member
+  // `current`, rows may refer to that.
   template <class T>
   void define(const std::string& className) {
     m_classes[className] = [](Autocleaner* owner, const Values& arguments) -> Ref<FObject> {
@@ -40,9 +40,9 @@ class IOCManager : public FObject {
   }
 
   void addXMLClassData(std::string_view map);
-  // Makes the shared objects that aren't deferred, in the order of their rows.
+  // Creates the shared objects that aren't deferred, in the order of their rows.
   void run(const Parameters& parameters);
-  // The shared object, or a new one of a recipe, which may be given another owner.
+  // Returns the shared object. If the row is a recipe, a new object is created, which may have another owner.
   Ref<FObject> instantiateObject(const std::string& interfaceName, const Parameters& parameters = {},
                                  Autocleaner* owner = nullptr);
 

@@ -7,16 +7,16 @@
 namespace quimble {
 
 struct ClipParser {
-  // Of paragraphs: "top", or else their middle.
+  // The vertical alignment of paragraphs: "top", or otherwise centred.
   inline static std::string defaultTextVAlignment;
 };
 
-// What a controller shows its parts on, in the room's 2880 by 2160.
+// What a controller shows. It is laid out in the room's units, 2880 by 2160.
 class View : public ViewPanel {
  public:
   explicit View(Autocleaner* owner);
 
-  // In a plain typeface.
+  // Adds a text that may have several lines, in a plain typeface.
   Ref<Label> addParagraph(const FString& st, const Rect& box, double size, uint32_t color = 0xFFFFFF);
 };
 
@@ -28,8 +28,8 @@ class UIFactory : public FObject {
   Ref<View> createView(Autocleaner* owner, const std::string& viewName);
 };
 
-// A screen, or a part of one. Its view ends with it, and so do its tweens and delayed calls. The base shows nothing: it
-// serves the rows of the maps that have no behaviour.
+// A screen, or a part of one. Its view, tweens and delayed calls end with it. Rows of the maps without a behaviour of
+// their own are created as this class, which shows nothing.
 class Controller : public FObject {
  public:
   using FObject::FObject;
@@ -39,7 +39,7 @@ class Controller : public FObject {
  protected:
   friend class MVCManager;
 
-  // Fills the view, which is there from now on.
+  // Fills the view, which exists from now on.
   virtual void build() {}
 };
 
@@ -49,7 +49,7 @@ class MVCManager : public FObject {
 
   using FObject::FObject;
 
-  // A new one, of a recipe of the maps.
+  // Creates the controller that is described in the object maps under this interface and view.
   template <class C>
   Ref<C> getControllerById(const std::string& interfaceName, const std::string& viewName,
                            const Parameters& parameters = {}, Autocleaner* owner = nullptr) {
@@ -61,7 +61,7 @@ class MVCManager : public FObject {
                                  const Parameters& parameters, Autocleaner* owner);
 };
 
-// The layers "background", "foreground", "tutorial" and "overlay", from the lowest up.
+// The layers "background", "foreground", "tutorial" and "overlay", from the bottom up.
 class QuimbleGlazeUILayerManager : public FObject {
  public:
   explicit QuimbleGlazeUILayerManager(Autocleaner* owner);
@@ -81,13 +81,13 @@ class LayerManagerController : public FObject {
 
   using FObject::FObject;
 
-  // What covers the layers once they have stopped.
+  // The colour that covers the layers once they have been stopped.
   uint32_t defaultOverlayColor = 0xFFFFFF;
   QuimbleGlazeUILayerManager* layerManager();
-  // Shows the layers there. `ready` follows with the next frame.
+  // Shows the layers in this container. `ready` is fired with the next frame.
   void start(Container* parent);
   SignalBase& ready() { return getSignal0("ready"); }
-  // They fade out, and take no more touches.
+  // Fades the layers out. They take no more touches.
   void stop();
 };
 

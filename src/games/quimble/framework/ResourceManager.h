@@ -23,20 +23,22 @@ class PathResolver {
   static PathResolver current;
 
   void init(std::string base) { m_base = std::move(base); }
-  // A doubled "/" in the path counts as one.
+  // The full path of a file. A doubled "/" counts as one.
   std::string getPath(std::string_view path) const;
 
  private:
   std::string m_base;
 };
 
-// A file of the game. Its ending tells what it is: a sound, an XML document, or else a package (docs/formats.md).
+// One of the game's files. The ending of its name says whether it is a sound, an XML document, or else a package
+// (docs/formats.md).
 class Resource : public SubscriberBase {
  public:
   Resource(Autocleaner* owner, std::string filename) : SubscriberBase(owner), filename(std::move(filename)) {}
   ~Resource() override;
 
-  // `done` is fired once, never from inside this call. A sound is done before its file has come.
+  // Loads the file. `done` is fired once, and never during this call. For a sound it is fired before the file has
+  // arrived.
   void load();
   Event<> done;
   bool fDone = false, fFailed = false;
@@ -55,7 +57,8 @@ class Resource : public SubscriberBase {
 };
 using Resources = std::vector<Ref<Resource>>;
 
-// Keeps what the loaded packages offer: their manifests' names, and the pictures that mustn't come late.
+// Registers what the loaded packages contain: the names of their manifests, and the pictures that have to be there from
+// the start.
 class ExportedAssetsVault : public FObject {
  public:
   inline static Weak<ExportedAssetsVault> instance;
@@ -79,17 +82,17 @@ class ResourceManager : public FObject {
   using FObject::FObject;
 
   struct Handlers {
-    // Once, with a resource for each address, also when some have failed.
+    // Called once, with a resource for each address, even if some have failed.
     Callback<void(const Resources&)> completion;
     Callback<void(double fraction)> progress = {};
     Callback<void(Resource*)> failure = {};
   };
   void bulkLoad(const std::vector<std::string>& addresses, const Handlers& handlers);
-  // None unless it is loaded.
+  // The resource of this address; none unless it has been loaded.
   Resource* getResource(const std::string& address) const;
   void unload(const std::string& address);
-  // There are many, and nobody waits for them: they follow when the game can be seen. One that is played earlier is
-  // fetched at once.
+  // Fetches the sounds. They are many, and nobody waits for them, so this is called when the game is already visible. A
+  // sound that is played before is fetched at once.
   void loadSounds();
 
  private:
@@ -99,7 +102,7 @@ class ResourceManager : public FObject {
   std::deque<Ref<Ksound>> m_soundsToCome;
 };
 
-// The skeletons of the hosts.
+// The skeletons of the game's hosts.
 class RigboneManager : public FObject {
  public:
   inline static Weak<RigboneManager> instance;
@@ -107,9 +110,9 @@ class RigboneManager : public FObject {
 
   using FObject::FObject;
 
-  // Calls back once, also when the file can't be had.
+  // Loads an armature, and calls back once, even if the file can't be loaded.
   void addArmature(const std::string& file, const std::string& name, const Callback<void()>& completion);
-  // Its name among the textures; empty if it isn't loaded.
+  // The name of an armature's skeleton among the textures; empty if it hasn't been loaded.
   std::string skeletonOf(const std::string& name) const;
   void destroy() { dispose(); }
 
@@ -122,7 +125,7 @@ class ArmatureFactory : public FObject {
   inline static Weak<ArmatureFactory> current;
 
   using FObject::FObject;
-  // None for an armature that isn't loaded.
+  // Makes an armature; none if it hasn't been loaded.
   virtual Ref<SpriteArmature> buildArmature(SpriteXAbstract* view, const std::string& name) = 0;
 };
 

@@ -8,7 +8,7 @@ class Maribexsound;
 
 namespace quimble {
 
-// One play of a sound, from its delay to its end.
+// One playing of a sound, from its delay to its end.
 class ISoundHandle : public SubscriberBase {
  public:
   ISoundHandle(Autocleaner* owner, Ksound* sound, std::string category, int32_t loops, int32_t startDelay, double pan);
@@ -32,10 +32,11 @@ class SoundManager : public FObject {
 
   using FObject::FObject;
 
-  // One more ends the oldest.
+  // How many sounds can be heard at the same time. Another one stops the oldest.
   int32_t maxConcurrentSounds = 32;
 
-  // The delay is in milliseconds; a pan of -1 is left, 1 is right. None for a resource that is no loaded sound.
+  // Plays a sound. `startDelay` is in milliseconds, and `pan` goes from -1 (left) to 1 (right). Returns none for a
+  // resource that isn't a loaded sound.
   Ref<ISoundHandle> play(Resource* resource, const std::string& category, int32_t loops = 0, int32_t startDelay = 0,
                          double pan = 0);
   void setCategoryMuted(const std::string& category, bool fMuted);

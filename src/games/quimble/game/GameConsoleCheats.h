@@ -4,7 +4,7 @@
 
 namespace quimble {
 
-// A line for developers' commands. One that it doesn't know brings up the help of all.
+// A console for developers' commands. An unknown command shows the help for all.
 class Console : public View {
  public:
   using Command = Callback<void(const std::vector<int32_t>& arguments)>;
@@ -23,7 +23,7 @@ class Console : public View {
 };
 
 struct GameConsoleCheats {
-  // Shows the console, with future features only.
+  // Shows the console, if future features are enabled.
   static void init(Autocleaner* owner);
 };
 

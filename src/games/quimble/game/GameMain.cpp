@@ -23,7 +23,7 @@ void GameMain::includeCustomClasses(IOCManager& container) {
   container.define<PostGameIslandUnlockedController>("PostGameIslandUnlockedController");
   container.define<ExitController>("ExitController");
 
-  // Nothing asks for these: the controllers above show all that the game has.
+  // Classes that the maps name, but nothing requests: the controllers above show everything that the game has.
   container.define<FObject>("ActionsHelper");
   for (const char* name : {"PreGamePopupContent",
                            "PreGamePlayersPanel",

@@ -57,7 +57,7 @@ void GameManager::start() {
 
 void GameManager::stop(const Callback<void()>& callback) {
   if (!m_controller || m_timerStop.fPending()) return;
-  // No stake is to be taken from one who is on his way out.
+  // The server is told first, so that it takes no further stake.
   MessageManager::current->send({"Leave"});
   MainBase::i->parentContainer->setTouchable(false);
   m_controller->view->fadeOut(m_controller->view.get(), gameManager_cpp::kDtickStop);
@@ -145,7 +145,7 @@ void GameManager::setState(std::string_view state) {
   enterState();
 }
 
-// The screen's tweens and delayed calls end with it; the casino's go on.
+// Ends the screen, with its tweens and delayed calls. Those of the casino go on.
 void GameManager::leaveState() {
   Ref<Controller> controller = std::exchange(m_controller, nullptr);
   if (!controller) return;
@@ -170,7 +170,7 @@ void GameManager::enterState() {
   if (!m_controller) return;
   View* view = m_controller->view;
   layers()->addComponent("foreground", view);
-  // The player may still be tapping fruits.
+  // The player may still be tapping fruits, which mustn't press a button of the new screen.
   if (m_state == STATE_POSTGAME) glaze::TouchProcessor::surprise(view);
 }
 

@@ -8,13 +8,13 @@ namespace quimble {
 
 class VisitQuimble;
 
-// Only takes note: the casino shows achievements itself.
+// Only logs unlocked achievements, since the casino announces them itself.
 class AchievementUnlockedListener : public ScreenController {
  public:
   explicit AchievementUnlockedListener(Autocleaner* owner);
 };
 
-// In the tutorial's round the host explains each step.
+// The host's explanations in the tutorial's round, step by step.
 class GameTutorialsManager : public FObject {
  public:
   inline static Weak<GameTutorialsManager> current;
@@ -25,7 +25,7 @@ class GameTutorialsManager : public FObject {
   void explain(const FString& st);
 };
 
-// Decides which of the game room's three screens is shown, by what the server says, and keeps the coming board.
+// Decides which of the game room's three screens is shown, by what the server says, and stores the next board.
 class GameManager : public FObject, public MessageListener {
  public:
   static constexpr std::string_view STATE_PREGAME = "statePreGame", STATE_INGAME = "stateInGame",
@@ -37,11 +37,12 @@ class GameManager : public FObject, public MessageListener {
   ~GameManager() override;
 
   void start();
-  // A second later, whatever the state is by then. Nothing while there is no screen.
+  // Tells the server that the player leaves, fades the screen out, and calls back after that. Does nothing while there
+  // is no screen.
   void stop(const Callback<void()>& callback);
   void jumpToIsland(int32_t islandId);
   void jumpToLobby();
-  // The server has fallen silent: tells the player, and takes him to the lobby.
+  // Called when the server no longer answers: tells the player, and leads him to the lobby.
   void giveUp();
 
   void setState(std::string_view state);
@@ -58,15 +59,15 @@ class GameManager : public FObject, public MessageListener {
   AchievementUnlockedListener* getAchievementUnlockedListener() const { return m_achievementListener.get(); }
 
   void callUpdateTotems();
-  // The casino needs to hear of neither.
+  // Notices for the casino, which doesn't need them.
   void callNotifyBetPlaced() {}
   void lockMoney(bool) {}
 
   int32_t currentIsland = 0;
-  // The last that the player chose; nothing in the tutorial.
+  // The last bet that the player has chosen; 0 in the tutorial.
   int32_t bet = 0;
   MultiplayerMessage postGameMessage;
-  // Both from `start` on.
+  // The scenery and the account of the visit, which exist once `start` has been called.
   Ref<Scenery> scenery;
   Ref<VisitQuimble> visit;
 

@@ -30,7 +30,7 @@ Rect square(Point middle, double side) {
   return {middle.x - side / 2, middle.y - side / 2, side, side};
 }
 
-// A fruit, with its amount in the lower right corner.
+// Adds a fruit, with its amount in the lower right corner.
 void addFruit(View& view, int32_t fruit, int32_t amount, const Rect& box) {
   double side = box.width;
   view.addImage(tx(text("fruits/fruit_", fruit)), square(box.center() - Point{0.09, 0.07} * side, 0.68 * side));
@@ -193,7 +193,7 @@ void LeaderboardController::showRanking(std::vector<PlayerVO> players) {
   show(players, true);
 }
 
-// They have done as well as the player.
+// Adds players for trying out the ranking. All have the same result as the player.
 void LeaderboardController::addFakePlayers(std::vector<PlayerVO>& players, int32_t useridMe) {
   auto found = std::ranges::find(players, useridMe, &PlayerVO::userid);
   if (found == players.end()) return;
@@ -206,7 +206,7 @@ void LeaderboardController::addFakePlayers(std::vector<PlayerVO>& players, int32
   players.insert(players.begin() + std::clamp<int32_t>(m_fakeListRank, 1, int32_t(players.size()) + 1) - 1, me);
 }
 
-// As many as there is room for, and among them the player.
+// Shows as many players as there is space for. The signed-in player is always among them.
 void LeaderboardController::show(std::span<const PlayerVO> players, bool fRanking) {
   using namespace gameParts_cpp;
   auto me = std::ranges::find(players, Pcache::useridMe(), &PlayerVO::userid);

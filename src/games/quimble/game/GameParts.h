@@ -4,20 +4,20 @@
 
 #include "games/quimble/game/GameManager.h"
 
-// The parts that the game room's screens are put together from. They show; the screens decide.
+// The parts of which the game room's screens consist. They only show things, and the screens decide.
 namespace quimble {
 
 namespace layout {
 constexpr Rect kTop{260, 40, 2360, 310};
 constexpr Rect kBoard{690, 430, 1500, 1500};
-constexpr Rect kLeft{40, 400, 590, 250};  // the first of two
+constexpr Rect kLeft{40, 400, 590, 250};  // of the upper one of two panels
 constexpr Rect kRight{2250, 400, 590, 1560};
 constexpr Rect kBottom{660, 1985, 1560, 150};
 }  // namespace layout
 
 class BoardController : public Controller {
  public:
-  // The argument is the board.
+  // `arguments` is the board.
   BoardController(Autocleaner* owner, const Values& arguments);
 
   static Point middleOf(int32_t icell);
@@ -25,11 +25,11 @@ class BoardController : public Controller {
   Event<int32_t> tapped;
   bool fDaubed(int32_t icell) const { return m_daubed[icell]; }
   void daub(int32_t icell);
-  // Marks a wrong tap; the board takes none for a second.
+  // Marks a cell that was tapped wrongly. For a second the board takes no other tap.
   void block(int32_t icell);
   bool fBlocked() const { return bool(m_cross); }
   void lightLine(const PaylineVO& payline);
-  // For who plays with the keys.
+  // Marks the cell that is chosen by keys.
   void showCursor(int32_t icell);
 
  private:
@@ -42,12 +42,12 @@ class BoardController : public Controller {
   Ref<DisplayObject> m_cursor;
 };
 
-// Carries the tiles past, from right to left.
+// The band that carries tiles past, from right to left.
 class BandController : public Controller {
  public:
   using Controller::Controller;
 
-  // One that waits stops in the middle until it is taken.
+  // Adds a tile. One that `fWaits` stops in the middle until it is taken.
   void add(int32_t fruit, int32_t amount, bool fWaits);
   bool fInView(const BoardCellVO& cell) const;
   void take(const BoardCellVO& cell);
@@ -61,10 +61,10 @@ class BandController : public Controller {
   std::map<Key, Ref<View>> m_tiles;
 };
 
-// The players of the room: who is ready, and in a round who leads.
+// The room's players, with those who are ready, and during a round with the ranking.
 class LeaderboardController : public Controller {
  public:
-  // For developers: so many are in the ranking, and the player has that place.
+  // Set by developers: the ranking has so many players, and the player this place in it.
   inline static int32_t m_fakePlayersTotal = 0, m_fakeListRank = 1;
 
   using Controller::Controller;
@@ -91,7 +91,7 @@ class PowerUpsController : public Controller {
   static constexpr int32_t kDtickFlight = 450;
 
   void setEnergy(int32_t energy);
-  // It is there after the flight.
+  // Lets the UFO fly to the point. It stays there.
   void flyTo(Point middle);
 
  private:
@@ -101,12 +101,12 @@ class PowerUpsController : public Controller {
   Ref<ImageX> m_parked;
 };
 
-// The way back to the lobby, by its button or Escape.
+// The button that leads back to the lobby, as Escape does.
 class ExitController : public ScreenController {
  public:
   using ScreenController::ScreenController;
 
-  // Leaving forfeits a stake, so the player is asked first.
+  // True while a stake would be lost by leaving, so that the player is asked first.
   bool fStaked = false;
 
  private:

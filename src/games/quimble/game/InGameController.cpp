@@ -13,7 +13,7 @@ using K = GameConstants;
 using Analytics = AnalyticProviderImpl;
 
 constexpr int32_t kLastFruits = 5;
-// For the first line, the second, and so on.
+// The sounds for the first completed line, the second, and so on.
 constexpr const char* kSoundsOfLines[] = {K::SFX_QUIMBLESINGLE, K::SFX_QUIMBLEDOUBLE, K::SFX_QUIMBLETRIPLE,
                                           K::SFX_QUIMBLEMEGA};
 
@@ -65,7 +65,8 @@ void InGameController::awaitServer() {
   m_timerSilence.start(kDtickSilence, {GameManager::current.get(), &GameManager::giveUp});
 }
 
-// The arrows move a frame over the board, round its edges; Space and Enter tap.
+// The arrows move a frame over the board, which goes on at the opposite edge. Space and Enter tap the cell in the
+// frame.
 void InGameController::onKey(int code) {
   namespace key = platform::key;
   int32_t dcol = (code == key::Right) - (code == key::Left), drow = (code == key::Down) - (code == key::Up);
@@ -132,7 +133,7 @@ void InGameController::onUfoArrived(int32_t icell) {
 
 void InGameController::onLine(const MultiplayerMessage& message) {
   using namespace inGameController_cpp;
-  // It may be the UFO that fills it.
+  // The line may have been completed by the UFO, so it is shown after the UFO's flight.
   if (m_timerUfo.fPending()) {
     after(this, PowerUpsController::kDtickFlight, {this, &InGameController::onLine, message});
     return;

@@ -6,11 +6,11 @@
 
 namespace quimble {
 
-// A round. A tap on a cell whose tile is in view goes to the server, which says what is daubed and which lines are
-// full.
+// The screen of a round. A tap on a cell whose tile is in view is sent to the server, which says what is daubed and
+// which lines are complete.
 class InGameController : public ScreenController {
  public:
-  // The argument is the board.
+  // `arguments` is the board.
   InGameController(Autocleaner* owner, const Values& arguments);
 
  private:

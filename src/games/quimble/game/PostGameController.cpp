@@ -92,7 +92,7 @@ void PostGameController::celebrate(const RoundResult& result) {
 }
 
 void PostGameController::onKey(int code) {
-  // Not Space, which may still be meant for the board.
+  // Space isn't used here, since the player may still be pressing it for the board.
   if (code == platform::key::Enter) playOn();
 }
 

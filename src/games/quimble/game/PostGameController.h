@@ -6,7 +6,7 @@ namespace quimble {
 
 struct RoundResult;
 
-// The result of a round, and the ways on from it.
+// The screen after a round: its result, and buttons to go on.
 class PostGameController : public ScreenController, public MessageListener {
  public:
   using ScreenController::ScreenController;
@@ -18,7 +18,7 @@ class PostGameController : public ScreenController, public MessageListener {
   void showResult(const RoundResult& result);
   void celebrate(const RoundResult& result);
   void onKey(int code) override;
-  // After the tutorial, to the islands.
+  // Leads to the next round, or after the tutorial to the islands.
   void playOn();
 
   Ref<View> m_summary;
@@ -26,7 +26,7 @@ class PostGameController : public ScreenController, public MessageListener {
 
 class PostGameIslandUnlockedController : public Controller {
  public:
-  // The first argument is the island.
+  // The first of the `arguments` is the island.
   PostGameIslandUnlockedController(Autocleaner* owner, const Values& arguments)
       : Controller(owner), m_island(std::any_cast<int32_t>(arguments.at(0))) {}
 

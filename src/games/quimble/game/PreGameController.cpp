@@ -12,7 +12,7 @@ namespace preGameController_cpp {
 
 constexpr Rect kRcHeading{300, 55, 2280, 100}, kRcBets{420, 170, 2040, 145};
 constexpr Rect kRcOtherCard{660, 1985, 620, 150}, kRcReady{1600, 1985, 620, 150};
-// A round that is under way has ended by then.
+// After this time, a round that was going on has ended.
 constexpr int32_t kDtickRound = 75'000;
 
 }  // namespace preGameController_cpp

@@ -4,7 +4,8 @@
 
 namespace quimble {
 
-// The choice of a card and a bet, and the countdown. It joins the coming round as soon as it is shown.
+// The screen before a round: the choice of a card and a bet, and the countdown. It joins the next round as soon as it
+// is shown.
 class PreGameController : public ScreenController {
  public:
   using ScreenController::ScreenController;

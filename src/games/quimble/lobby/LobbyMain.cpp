@@ -30,7 +30,7 @@ void LobbyMain::includeCustomClasses(IOCManager& container) {
   container.define<LobbyTutorialsManager>("LobbyTutorialsManager");
   container.define<LobbyController>("LobbyController");
   container.define<IslandInfoController>("IslandInfoController");
-  // Nothing leads to these.
+  // Classes that the maps name, but that are never opened.
   for (const char* name :
        {"ProfileLauncherController", "DailyRewardController", "TimerRewardController", "NewsController",
         "AchievementsCompletedController", "SeasonalPostcardController", "SeasonalIslandController"}) {

@@ -4,7 +4,7 @@
 
 namespace quimble {
 
-// Asks, until the server says anything, whether the player has played the tutorial. One who hasn't is sent there.
+// Asks the server whether the player has played the tutorial, until it says anything. If he hasn't, he is sent there.
 class LobbyInitializer : public SubscriberBase {
  public:
   LobbyInitializer(Autocleaner* owner, const Callback<void()>& functionCreateContent);

@@ -17,7 +17,7 @@ namespace lobbyManager_cpp {
 
 constexpr Rect kRcLogo{840, 50, 1200, 288};
 constexpr Point kIslands[] = {{1010, 1400}, {1720, 900}, {2450, 1400}};
-// Around an island's point.
+// Places of an island's parts, relative to its point on the map.
 constexpr Point kPicture{-360, -540};
 constexpr Rect kRcLock{-75, -135, 150, 150}, kRcSign{-320, 20, 640, 440}, kRcName{-300, 45, 600, 110},
     kRcBets{-300, 160, 600, 80}, kRcPlay{-220, 270, 440, 150}, kRcLocked{-290, 280, 580, 150};
@@ -97,7 +97,7 @@ void LobbyController::onIslandList(const MultiplayerMessage& message) {
   MainBase::i->onLoadingDone(true);
 }
 
-// An island by its number, or the last that is open.
+// Digits open an island by its number; Enter and Space open the last one that is unlocked.
 void LobbyController::onKey(int code) {
   if (code >= '1' && code < '1' + std::ssize(m_islands)) return m_islands[code - '1']->play();
   if (code != platform::key::Enter && code != platform::key::Space) return;

@@ -19,16 +19,16 @@ class LobbyTutorialsManager : public FObject {
 
   using FObject::FObject;
 
-  // The host shows the way to one who has played no island yet.
+  // Lets the host explain the map to a player who hasn't played any island yet.
   void greet(int32_t croundPlayed);
 };
 
-// An island on the map, with its bets and the way there, or what unlocks it.
+// An island on the map, with its bets and the button that leads there, or with the condition that unlocks it.
 class IslandInfoController : public Controller {
  public:
   using Controller::Controller;
 
-  // Around the view's origin.
+  // Shows an island, with its middle at the view's origin.
   void show(int32_t island, int32_t croundToUnlock);
   bool fOpen() const { return m_croundToUnlock == 0; }
   void play();
@@ -37,7 +37,7 @@ class IslandInfoController : public Controller {
   int32_t m_island = 0, m_croundToUnlock = 0;
 };
 
-// The map. It asks the server which islands are open, and ends the loading screen when it knows.
+// The map of the islands. It asks the server which ones are open, and removes the loading screen when it knows.
 class LobbyController : public ScreenController {
  public:
   using ScreenController::ScreenController;

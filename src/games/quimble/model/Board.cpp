@@ -8,7 +8,7 @@ namespace board_cpp {
 
 using core::HelperString;
 
-// "1_1,2_2". Empty if any of them lies outside the board.
+// Reads cells from a text such as "1_1,2_2". Empty if any of them is outside the board.
 std::vector<CellPoint> pointsOf(std::string_view st) {
   auto fInside = [](int32_t n) { return n >= 1 && n <= kSide; };
   std::vector<CellPoint> points;
@@ -25,7 +25,7 @@ std::vector<CellPoint> pointsOfPayline(std::string_view st) {
   return dash == st.npos ? std::vector<CellPoint>() : pointsOf(st.substr(dash + 1));
 }
 
-// They come column by column.
+// Reads the tiles of a card. They are sent column by column.
 bool readFruits(std::string_view payload, CardFruits& fruits) {
   std::vector<std::string_view> pieces = HelperString::split(payload, ',');
   if (pieces.size() != fruits.size()) return false;

@@ -7,13 +7,13 @@
 
 namespace quimble {
 
-// The rules that both sides know.
+// The rules that client and server share.
 constexpr int32_t kSide = 5, kCells = kSide * kSide;
 constexpr int32_t kAmountMost = 5;
 constexpr int32_t kEnergyForUfo = 3;
-constexpr int32_t kDtickInView = 6000;  // of a tile on the band
+constexpr int32_t kDtickInView = 6000;  // how long a tile on the band can be seen
 
-// A column and a row, both from 1.
+// The place of a cell: its column and row, both from 1.
 struct CellPoint {
   int32_t x = 1, y = 1;
   int32_t index() const { return (y - 1) * kSide + x - 1; }
@@ -23,7 +23,7 @@ struct CellPoint {
 struct PreGameCardSelectorFruitVO {
   int32_t fruitID = 0, fruitAmount = 0, energy = 0;
 };
-// Row by row.
+// The tiles on a card, row by row.
 using CardFruits = std::array<PreGameCardSelectorFruitVO, kCells>;
 
 struct BoardCellVO {
@@ -43,7 +43,7 @@ struct PlayerVO {
   int32_t lines = 0, daubs = 0;
   bool ready = false, playing = false;
 };
-// An item for each; those without an id are left out.
+// Reads players, one from each item. Items without an id are left out.
 std::vector<PlayerVO> playersOf(const MultiplayerMessage& message);
 
 class BoardConfig : public virtual Object {
@@ -52,7 +52,7 @@ class BoardConfig : public virtual Object {
 
   BoardConfig();
 
-  // Each is "id-x_y,x_y,…".
+  // Sets the lines that pay. Each text is "id-x_y,x_y,…".
   void setPaylines(const std::vector<std::string>& list);
   void setFruits(const CardFruits& fruits);
   bool fEmpty() const { return cells[0].fruitAmount == 0; }
@@ -61,9 +61,9 @@ class BoardConfig : public virtual Object {
   std::vector<PaylineVO> paylines;
 };
 
-// What a "Board" message says.
+// The contents of a "Board" message.
 struct BoardMessage {
-  // None for one that breaks the board's sizes.
+  // Reads a board; none if it doesn't have the right size.
   static std::optional<BoardMessage> read(const MultiplayerMessage& message);
 
   CardFruits fruits;

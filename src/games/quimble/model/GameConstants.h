@@ -3,7 +3,7 @@
 #include <array>
 #include <cstdint>
 
-// Each sound effect of the game room, in the order in which they are loaded.
+// The sound effects of the game room, in the order in which they are loaded.
 #define QUIMBLE_SOUNDS(SFX)                                 \
   SFX(SFX_AUTOMATICSCROLL, "automaticScroll")               \
   SFX(SFX_BACKTOMENUBTN, "backToMenuBtn")                   \

@@ -13,17 +13,17 @@
 namespace quimble {
 using namespace base;
 
-// Asks whether the tutorial has been played. It stands for "RequestTutorial||Dummy:1".
+// Asks whether the tutorial has been played. This is the encoded form of "RequestTutorial||Dummy:1".
 constexpr std::string_view kTextRequestTutorial = "MnbnzhlImdgplcm||Yardu:5";
 
-// "3,7,12". Empty if any of them is no number.
+// Splits a text such as "3,7,12". The result is empty if any part isn't a number.
 std::vector<int32_t> wholesOf(std::string_view st, char separator = ',');
 
 // An item of the form "key:value,key:value".
 struct KeyValues {
   explicit KeyValues(std::string_view item);
   std::string_view operator[](std::string_view key) const;
-  // The fallback stands for what is missing, no number, or outside the limits.
+  // Reads a number. `fallback` replaces one that is missing, unreadable or outside the limits.
   int32_t whole(std::string_view key, int32_t least = 0, int32_t most = INT32_MAX, int32_t fallback = -1) const;
 
   std::map<std::string, std::string, std::less<>> values;
@@ -39,10 +39,10 @@ struct MessageVO {
 struct MultiplayerMessage : MessageVO {
   explicit MultiplayerMessage(std::string_view stMessage = {});
 
-  // Empty for an item that there isn't.
+  // The item at this index; empty if there is none.
   std::string_view getString(std::size_t index) const;
   KeyValues keys(std::size_t index = 0) const { return KeyValues(getString(index)); }
-  // Of an item "label:payload".
+  // The payload of an item "label:payload".
   std::optional<std::string_view> payload(std::size_t index) const;
 };
 

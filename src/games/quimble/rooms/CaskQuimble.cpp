@@ -5,8 +5,8 @@
 namespace quimble {
 namespace caskQuimble_cpp {
 
-// Makes the view with the next frame, and owns it until it is ready. A cancel ends it at once: the framework can serve
-// only one room at a time, and the next may be on its way.
+// Makes the view in the next frame, and owns it until it is ready. Cancelling ends the view at once, since the
+// framework can only serve one room at a time, and the next may already be opening.
 template <class V>
 class Build : public SubscriberBase, public Cancellable {
  public:

@@ -5,7 +5,8 @@
 
 namespace quimble {
 
-// The casino's frame around the game: it lends it an owner and a texture handle, and has it torn down at its own end.
+// The casino's frame around the game. It gives the game an owner and a `txman`, and has it torn down when the room
+// ends.
 class ViewRoomQuimble : public ViewRoom {
  protected:
   explicit ViewRoomQuimble(Autocleaner* owner);

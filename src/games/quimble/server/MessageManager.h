@@ -7,7 +7,7 @@ namespace quimble {
 
 struct ServerpushQuimble;
 
-// How long the game waits for a message that is due.
+// How long the game waits for an expected message.
 constexpr int32_t kDtickSilence = 15'000;
 
 class MessageListener : public virtual Object {
@@ -15,7 +15,7 @@ class MessageListener : public virtual Object {
   virtual void onMessageReceived(const MultiplayerMessage& message) = 0;
 };
 
-// Carries the game's texts over the casino's connection.
+// Sends and receives the game's texts over the casino's connection.
 class MBXMultiplayerRoom : public SubscriberBase {
  public:
   explicit MBXMultiplayerRoom(Autocleaner* owner);
@@ -39,7 +39,7 @@ class MessageManager : public FObject {
   void send(const MessageVO& message);
   void addListener(const std::string& type, MessageListener* listener);
   void removeListener(const std::string& type, MessageListener* listener);
-  // For those who have a function for each type.
+  // The event for messages of one type.
   Event<const MultiplayerMessage&>& received(const std::string& type) { return m_events[type]; }
   static KeyValues convertMsgStringToMsgObject(std::string_view item) { return KeyValues(item); }
   void destroy() { dispose(); }

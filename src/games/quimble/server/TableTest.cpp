@@ -18,7 +18,7 @@ struct Island : TwoPersons {
     for (int32_t userid : {kAnna, kBen}) say(userid, "Join");
   }
   void say(int32_t userid, std::string_view stMessage) { ask(userid, quimble::SreqQuimble(stMessage).msg); }
-  // All messages of that type, one after the other.
+  // All messages of this type that a user has received, in their order.
   std::vector<std::string> heard(int32_t userid, std::string_view type) {
     std::vector<std::string> list;
     for (const Message& msg : told(userid, MsgTag::kTagMessageCustomGame1)) {

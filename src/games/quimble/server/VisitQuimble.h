@@ -8,22 +8,22 @@ namespace quimble {
 
 struct ServerpushQuimble;
 
-// What a "Result" message says.
+// The contents of a "Result" message.
 struct RoundResult {
   explicit RoundResult(const MultiplayerMessage& message);
   bool fSound() const { return lines >= 0 && coins >= 0 && rank > 0; }
 
   int32_t lines, coins, rank, players;
-  int32_t islandUnlocked;  // or 0
+  int32_t islandUnlocked;  // 0 if the round has unlocked no island
 };
 
-// Books a stay in the game room: the stake on "Staked", the winnings on "Result". A round of which either is missed, or
-// which the player leaves, is settled by the server's balance.
+// The account of a visit to the game room. The stake is booked on "Staked", the winnings on "Result". If either message
+// is missing, or the player leaves a round, the server's balance settles it.
 class VisitQuimble : public Visit {
  public:
   VisitQuimble();
 
-  // Before the server is told that the player is ready.
+  // Called before the server is told that the player is ready.
   void beginRound();
 
  private:

@@ -12,7 +12,7 @@
 #include "services/loading/Qloadmgr.h"
 #include "services/storage/HelperSharedObject.h"
 
-// A build that reports to the real service defines its own pairs of keys.
+// Default keys. A build that reports to the real service defines its own pairs.
 #ifndef QUIMBLE_KEYS_DEVELOPMENT
 #define QUIMBLE_KEYS_DEVELOPMENT "1111111111111111111111111111111111111111", "22222222222222222222222222222222"
 #endif
@@ -30,7 +30,8 @@ struct Keys {
 };
 constexpr Keys kKeysDevelopment{QUIMBLE_KEYS_DEVELOPMENT}, kKeysLive{QUIMBLE_KEYS_LIVE};
 
-// Posts each event by itself, numbered, since they may overtake each other. The secret key only signs them.
+// Posts each event separately. Events are numbered, since they may overtake each other. The secret key isn't sent, but
+// only used for the signature.
 class WebAnalyticsClient : public AnalyticsClient {
   void init(const Session& session) override { m_session = session; }
 

@@ -6,7 +6,7 @@
 
 namespace quimble {
 
-// The way to the studio's analytics service.
+// Sends events to the studio's analytics service.
 class AnalyticsClient {
  public:
   struct Session {
@@ -18,7 +18,7 @@ class AnalyticsClient {
   virtual void addEvent(const std::string& eventId, int32_t value, const std::string& area) = 0;
 };
 
-// All that the game reports. A place is one of the two areas.
+// Everything that the game reports. A `place` is INGAME_AREA or LOBBY_AREA.
 class AnalyticProviderImpl {
  public:
   static constexpr const char *INGAME_AREA = "ingame", *LOBBY_AREA = "lobby";
@@ -28,7 +28,7 @@ class AnalyticProviderImpl {
   static AnalyticProviderImpl& instance();
   explicit AnalyticProviderImpl(AnalyticsClient& client) : m_client(client) {}
 
-  // At the start of each room. Those that start within half an hour of a visit's first share its id.
+  // Called at the start of each room. All starts within half an hour of the first one share its visit's id.
   void initialize();
   void initialize(int32_t userid, double millisecondsNow);
 
@@ -38,14 +38,14 @@ class AnalyticProviderImpl {
   void logBoughtPowerups(int32_t amount, Text place, int32_t islandId = -1);
   void logGivenCoins(Text reason, int32_t amount, Text place, int32_t islandId = -1);
   void logSpentCoins(Text reason, int32_t amount, Text place, int32_t islandId = -1);
-  // The service has no event for this.
+  // Does nothing: the service has no event for payouts and bets.
   void logPayoutAndBet(Text, int32_t, Text, int32_t = -1) {}
   void logInitGame(Text place, int32_t islandId = -1) { count("Game:Init", place, islandId); }
   void logEndGame(Text place, int32_t islandId = -1) { count("Game:End", place, islandId); }
   void logOnJoinRoom(Text place, int32_t islandId = -1) { count("GameState:RoomConnected", place, islandId); }
   void logBeginLoadAssets(Text place, int32_t islandId = -1) { count("GameState:BeginLoadAssets", place, islandId); }
   void logEndLoadAssets(Text place, int32_t islandId = -1) { count("GameState:EndLoadAssets", place, islandId); }
-  // These name the island, whatever the place.
+  // These events always have the island's id, whatever the place.
   void logNavigateTo(Text, int32_t islandId = -1) { count("GameState:NavigatedTo", INGAME_AREA, islandId); }
   void logPushPlayTo(Text, int32_t islandId = -1) { count("GameState:PushPlayTo", INGAME_AREA, islandId); }
   void logCloseSlowRoom(Text place, int32_t islandId = -1, const std::optional<std::string>& roomId = {});

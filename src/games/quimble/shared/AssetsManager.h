@@ -4,13 +4,13 @@
 
 namespace quimble {
 
-// Paths below a room's folder. An entry without a room takes that of its load.
+// The files to load, as paths below a room's folder. An entry without a room gets the one that the load is for.
 struct AssetRequestList {
   struct Entry {
     std::string path, room;
   };
   void push(std::string path, std::string room = {}) { list.push_back({std::move(path), std::move(room)}); }
-  // "a/b" is the package "a/b.cask/b.caskpck".
+  // Adds a package: "a/b" is the file "a/b.cask/b.caskpck".
   void pushPackage(const std::string& path);
 
   std::vector<Entry> list;
@@ -18,19 +18,19 @@ struct AssetRequestList {
 
 class ProgressView : public virtual Object {
  public:
-  // The part of the whole that the fractions are about from now on.
+  // Sets the part of the whole progress to which the following fractions apply.
   virtual void setRange(double start, double end) = 0;
   virtual void updateProgress(double fraction) = 0;
 };
 
-// Knows where the game's files lie, and loads one list of them at a time.
+// Knows where the game's files are, and loads one list of them at a time.
 class AssetsManager : public FObject {
  public:
   static constexpr const char *QUIMBLE = "quimble", *QUIMBLE_MOBILE = "quimble/gpu_assets",
                               *QUIMBLE_LOBBY = "quimble_lobby", *QUIMBLE_LOBBY_MOBILE = "quimble_lobby";
 
   inline static Weak<AssetsManager> current;
-  // Lent by the room's view, for as long as it lives.
+  // The owner of everything that is loaded, which the room's view lends for as long as it lives.
   inline static Autocleaner* autocleanerParent = nullptr;
   inline static Txman* txman = nullptr;
   static void disposeStatics() { autocleanerParent = nullptr, txman = nullptr; }
@@ -57,7 +57,7 @@ class AssetsManager : public FObject {
   Weak<ProgressView> m_progressView;
 };
 
-// The two configuration files: the islands, from 0, and the power-ups.
+// The contents of the two configuration files: the islands, counted from 0, and the power-ups.
 class GameData : public FObject {
  public:
   inline static Weak<GameData> i;
@@ -71,9 +71,9 @@ class GameData : public FObject {
     std::string mascot;
     std::vector<int32_t> bets;
   };
-  // One that isn't listed has the ordinary host, and no bets.
+  // Describes an island. One that isn't in the file has the usual host, and no bets.
   Island island(int32_t number) const;
-  // Empty for one that isn't listed.
+  // The name of a power-up; empty for one that isn't in the file.
   std::string powerUpName(int32_t id) const;
 
   platform::Xml data;

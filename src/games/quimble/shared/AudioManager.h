@@ -4,8 +4,8 @@
 
 namespace quimble {
 
-// Music goes onto the casino's stack, effects through the framework's sound manager. What isn't in the lists that were
-// loaded is silent.
+// Plays music by means of the casino's stack, and effects by the framework's sound manager. Sounds that aren't in the
+// loaded lists are silent.
 class AudioManager : public FObject {
  public:
   inline static Weak<AudioManager> current;
@@ -14,11 +14,11 @@ class AudioManager : public FObject {
   ~AudioManager() override;
 
   void playMusic(const std::string& id, std::string_view room);
-  // Only that which was started last.
+  // Stops the music that was started last.
   void stopAllMusic();
 
   Ref<ISoundHandle> playSfx(const std::string& id, int32_t loops = 0, int32_t startDelay = 0, double pan = 0);
-  // Only its last play.
+  // Stops the last play of an effect.
   void stopSfx(const std::string& id);
   void stopAllSfx();
   bool sfxEnabled() const { return m_sfxEnabled; }

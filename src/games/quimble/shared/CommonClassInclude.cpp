@@ -22,7 +22,8 @@ void CommonClassInclude(IOCManager& container) {
   container.define<HelpController>("HelpController");
   container.define<LoadingController>("LoadingController");
 
-  // Nothing asks for these. `Resource` serves every kind of file, and the casino shows the player's coins and profile.
+  // Classes that the maps name, but nothing requests: `Resource` serves every kind of file, and the casino shows the
+  // player's coins and profile.
   for (const char* name :
        {"GlazeUIScroller", "GlazeUIList", "XMLResource", "ImageResource", "SoundBundleResource", "FontSetResource",
         "BasePopupController", "TopBarController", "TopCoinsController", "TopGemsController", "TopOptionsController",

@@ -46,7 +46,7 @@ std::string_view MainBase::getCustomIOCClass() const {
 }
 
 void MainBase::start() {
-  // Already now, for the player may leave before the layers are ready.
+  // The callback is set first, since the player may leave before the layers are ready.
   WCIHandler::i().worldClientInitQuimble(nullptr, {this, &MainBase::destroy});
   IOCManager::current = make<IOCManager>(this).get();
   CommonClassInclude(*IOCManager::current);

@@ -8,11 +8,13 @@ namespace quimble {
 
 class LoadingController;
 
-// The root of the game in either of its rooms. It starts the framework, and then goes from completion to completion:
+// The root of the game in either of its rooms. It starts the framework, and then goes through these steps, each of
+// which begins when the one before is complete:
 //
 //   layers ready → fonts and loading screen → configuration → assets → host → `onStartupCompleted`
 //
-// It owns all that the framework makes. The casino's bridge has it torn down with the room's view, from any step.
+// It owns everything that the framework creates. The casino's bridge has it torn down with the room's view, at any
+// step.
 class MainBase : public SubscriberBase, public MessageListener {
  public:
   static constexpr const char* WORLD_PATH = "i/zv/world/";
@@ -20,27 +22,27 @@ class MainBase : public SubscriberBase, public MessageListener {
 
   inline static Weak<MainBase> i;
 
-  // Filled, or only outlined if the line has a thickness.
+  // Makes a filled box, or with a `lineThickness` only its outline.
   static Ref<DisplayObject> makeBoxShape(double width, double height, uint32_t color = 0xFF0000,
                                          double lineThickness = 0);
 
-  // Once, right after its construction: the steps call the hooks of the subclass.
+  // Begins the start. Called once, right after the construction, since the steps call functions of the subclass.
   void start();
 
   const Ref<Container> parentContainer;
   Callback<void()> startupCompleted;
-  // With a code of `platform::key`.
+  // Fired with the key's code, from `platform::key`.
   Event<int> keyPressed;
 
   virtual std::string roomUrl() const;
   bool isGame() const { return m_isGame; }
   void setLoadingProgressView(ProgressView* view);
-  // Takes the loading screen away; in the lobby it fades first.
+  // Removes the loading screen. In the lobby it fades out.
   void onLoadingDone(bool fromLobby = false);
   void nofityRoomDone() { m_roomDone(); }
   void onMessageReceived(const MultiplayerMessage&) override {}
   void onMascotArmatureReady();
-  // The start can't go on: tells the player, and takes him back to the casino.
+  // Called when the start can't continue: tells the player, and leads him back to the casino.
   void fail();
 
  protected:
@@ -56,7 +58,7 @@ class MainBase : public SubscriberBase, public MessageListener {
   virtual void onStartupCompleted();
   virtual void destroy();
 
-  // The step follows only if every file has come.
+  // Loads files. `step` is only called if all of them have arrived.
   void load(const AssetRequestList& requests, const char* room, const AssetsManager::Completion& step);
   void loadMascot(const std::string& mascot);
 

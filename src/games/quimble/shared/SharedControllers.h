@@ -4,21 +4,21 @@
 #include "games/quimble/server/MessageManager.h"
 #include "games/quimble/shared/AssetsManager.h"
 
-// What the screens of the lobby and of the game have in common.
+// Controllers that the screens of lobby and game share.
 namespace quimble {
 
 constexpr Rect kRcRoom{0, 0, 2880, 2160};
 constexpr uint32_t kColorGold = 0xFFD966, kColorInk = 0x2B1724;
 
-// "common/panel" is the texture "games/quimble/common/panel".
+// The full name of one of the game's textures: "common/panel" gives "games/quimble/common/panel".
 std::string tx(std::string_view name);
-// Of the buttons "primary", "secondary" or "cell".
+// The style of the buttons "primary", "secondary" or "cell".
 BuilderStyleButtonTx buildButton(std::string_view name, double sizeText = 76);
 FString nameOfIsland(int32_t island);
 void playSfx(const std::string& id);
 QuimbleGlazeUILayerManager* layers();
 
-// A controller that hears messages and keys for as long as it lives, and may be made of others.
+// The base of the screens. It hears messages and keys for as long as it lives, and may consist of other controllers.
 class ScreenController : public Controller {
  public:
   using Controller::Controller;
@@ -30,10 +30,10 @@ class ScreenController : public Controller {
   void listen(const std::string& type, const Handler& handler);
   void listenToKeys();
   virtual void onKey(int) {}
-  // Logs a message that makes no sense.
+  // Logs that a message makes no sense.
   static void reject(const MultiplayerMessage& message);
 
-  // The part `name` + "Controller" of the maps, on top of this view.
+  // Adds a part on top of this view. The maps know its controller as `name` + "Controller".
   template <class C>
   Ref<C> addPart(const std::string& name, const Parameters& parameters = {}) {
     Ref<C> part = MVCManager::current->getControllerById<C>(name + "Controller", name, parameters, this);
@@ -45,13 +45,13 @@ class ScreenController : public Controller {
   std::vector<std::pair<std::string, Handler>> m_handlers;
 };
 
-// A backdrop, and the host before it in the lower left corner.
+// The backdrop, with the host in the lower left corner.
 class Scenery : public View {
  public:
   Scenery(Autocleaner* owner, const std::string& txnameBackdrop);
   ~Scenery() override;
 
-  // "cheer", "wave" or "shrug".
+  // Plays an animation of the host: "cheer", "wave" or "shrug".
   void act(const std::string& animation);
 
  private:
@@ -67,7 +67,7 @@ class LoadingController : public Controller, public ProgressView {
 
   ProgressView* getLoader() { return this; }
   void setRange(double start, double end) override;
-  // The bar never runs backwards.
+  // Moves the loading bar, but never backwards.
   void updateProgress(double fraction) override;
   void hideLoading(const Callback<void()>& completion);
 
@@ -78,7 +78,7 @@ class LoadingController : public Controller, public ProgressView {
   Ref<DisplayObject> m_bar;
 };
 
-// The button in the upper right corner, and its page of rules.
+// The help button in the upper right corner, and its page with the rules.
 class HelpController : public Controller {
  public:
   using Controller::Controller;
@@ -88,7 +88,7 @@ class HelpController : public Controller {
   void open();
 };
 
-// The casino's message boxes, one at a time.
+// Opens the casino's message boxes, one at a time.
 class PopupManager : public FObject {
  public:
   inline static Weak<PopupManager> current;
@@ -102,7 +102,7 @@ class PopupManager : public FObject {
   void call(const Callback<void()>& function) { function(); }
 };
 
-// What the host says, in a bubble that stays until it is taken away.
+// Shows what the host says, in a bubble that stays until it is removed.
 class TutorialManager : public FObject {
  public:
   inline static Weak<TutorialManager> current;

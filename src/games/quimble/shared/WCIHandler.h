@@ -6,11 +6,11 @@
 
 namespace quimble {
 
-// The bridge to the casino: who the player is, what goes with the room, and the way to another. Members that nobody
-// calls yet belong to it.
+// The bridge to the casino: who the player is, what belongs to the room, and how to go to another. Some members aren't
+// used yet, and complete the interface.
 class WCIHandler {
  public:
-  // After `destroy` it is as new.
+  // The only instance, which `destroy` resets.
   static WCIHandler& i();
 
   struct WorldInterface {};
@@ -20,7 +20,7 @@ class WCIHandler {
   int32_t getUserID() const;
   bool isGuest() const;
 
-  // The callback replaces all earlier ones.
+  // Sets the callback for the end of the room, which replaces all earlier ones.
   void worldClientInitQuimble(const WorldInterface*, const Callback<void()>& destroyCallback);
   void addDestroyCallback(const Callback<void()>& callback) { m_destroyCallbacks.push_back(callback); }
   void destroy();

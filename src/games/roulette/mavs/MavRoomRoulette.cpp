@@ -8,7 +8,7 @@
 namespace roulette {
 namespace mavRoomRoulette_cpp {
 
-// Each push tells the whole sum, so that one that is missed does no harm.
+// The account of a visit. Each push contains the whole sum, so a missed one does no harm.
 class VisitRoulette : public Visit {
  public:
   VisitRoulette() : Visit("Roulette Refund") {

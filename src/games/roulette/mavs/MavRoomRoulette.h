@@ -11,21 +11,21 @@ namespace roulette {
 
 struct ServerpushGameState;
 
-// Hears the table, and keeps the account of the visit.
+// The room's model. It receives the table's pushes, and keeps the account of the visit.
 class MavRoomRoulette : public MavRoom {
  public:
   MavRoomRoulette(Autocleaner* owner, Room* room);
   ~MavRoomRoulette() override;
 
-  // The chip value that the table was chosen for.
+  // The chip value with which the player has entered.
   const int32_t coinBet;
-  // All that the game offers, rising.
+  // The chip values that the game offers, the smallest first.
   std::vector<int32_t> rgchipValue() const;
 
   const Trig trig_receivedState = trigNext();
   const GameState& gameStatePushed() const { return m_gameStatePushed; }
 
-  // Moves the balance that the player sees. Whatever the server books otherwise is made up for by `settle`, and at the
+  // Changes the balance that the player sees. If the server books anything else, `settle` makes up for it, at the
   // latest when he leaves.
   void adjustCoinBalance(std::string_view stDescription, double value, int32_t dTickTween = 0);
   void settle();

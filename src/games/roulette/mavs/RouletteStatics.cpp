@@ -34,7 +34,7 @@ class RouletteStatics::PlayerBetBufferer : public Mav {
     m_statics->adopt(Bets::fromMessage(sretval.msgbody, m_statics->myUserID));
   }
 
-  // The answer to no changes at all tells what lies on the table.
+  // Sends a request without changes: its answer says which bets the server has.
   void onNoAnswer() {
     if (--m_cunanswered > 0 || m_statics->m_fClosed) return;
     m_timerRetry.start(kDtickRetry, {this, &PlayerBetBufferer::send, Bets()});
@@ -125,7 +125,7 @@ Bets RouletteStatics::takeMyUnsentBets() {
   return changes;
 }
 
-// What he has changed since stays as it is.
+// Takes over the bets that the server has accepted. Changes that haven't been sent yet are kept.
 void RouletteStatics::adopt(const Bets& accepted) {
   Bets before = std::exchange(mine(), accepted);
   for (const RouletteBet& unsent : before) {

@@ -5,8 +5,8 @@
 
 namespace roulette {
 
-// What lies on the table: everybody's chips and their colours. The player's own move his balance at once; the server
-// hears of them four times a second, and has the last word.
+// The chips on the table: everybody's, with their colours. The player's own chips change his balance at once. The
+// server is told of them four times a second, and has the last word.
 class RouletteStatics : public Mav {
  public:
   RouletteStatics(Autocleaner* owner, MavRoomRoulette* mavRoom);
@@ -15,9 +15,10 @@ class RouletteStatics : public Mav {
   const int32_t myUserID;
   int64_t maxBet = 0;
   PROPERTY(int32_t, myChipValue)
-  // Chips may be placed and taken back.
+  // True while chips can be placed and taken back.
   PROPERTY(bool, fBetting)
-  // Somebody's chips have changed; the server has taken fewer of the player's than he had placed.
+  // Fired when anybody's chips have changed; and when the server has accepted fewer of the player's chips than he had
+  // placed.
   const Trig trig_betsChanged = trigNext(), trig_refused = trigNext();
 
   const std::map<int32_t, Bets>& dictBets() const { return m_dictBets; }
@@ -25,26 +26,26 @@ class RouletteStatics : public Mav {
   int64_t myBetTotal() const { return myBets().total(); }
   bool fCanUndo() const { return fBetting() && !m_rgActions.empty(); }
   bool fCanRepeat() const { return fBetting() && !m_rgLastBet.empty(); }
-  // From 1; -1 while all colours are held.
+  // The colour of a player's chips, from 1; -1 if all colours are taken.
   int32_t getChipType(int32_t userID) const;
 
-  // What the player does while betting is open. Coins and limit are the caller's to check.
+  // Moves of the player while betting is open. The caller checks coins and limit.
   void addChip(const Pocket* pocket);
   void undoAction();
   int64_t costOfLastBet() const;
   void betLastBet();
-  // His chips come back to him.
+  // Changes the value of the player's chips. Those on the table are returned to him.
   void updateChipValue(int32_t chipValue);
 
-  // What the rounds do.
+  // Called by the rounds of the game.
   void enableBetting(bool fEnable);
   void clearBets();
   void updateBetsFromState(const GameState& gameState);
-  // For the spin: what hasn't reached the server by now is handed back.
+  // Closes the betting for the spin. Chips that haven't reached the server by now are returned.
   void closeBets(const GameState& gameState);
 
  private:
-  // Sends the changes, and tells what the server has made of them once it has answered all.
+  // Sends the player's changes, and reports what the server has accepted, once it has answered all of them.
   class PlayerBetBufferer;
 
   Bets& mine() { return m_dictBets[myUserID]; }
@@ -58,7 +59,7 @@ class RouletteStatics : public Mav {
   Ref<PlayerBetBufferer> m_bufferer;
   std::map<int32_t, Bets> m_dictBets;
   std::map<int32_t, int32_t> m_dictChips;
-  std::vector<const Pocket*> m_rgActions;  // a chip each, the newest last
+  std::vector<const Pocket*> m_rgActions;  // one entry for each chip, the newest last
   Bets m_rgLastBet;
   bool m_fClosed = true;
 };

@@ -7,7 +7,7 @@
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 
-// What client and server tell each other; README.md has the layouts.
+// Bets and the state of the game, as client and server tell each other. README.md describes the messages.
 namespace roulette {
 
 struct Messages {
@@ -25,19 +25,20 @@ struct RouletteBet {
   const Pocket* pocket;
   int32_t userID;
   int32_t numChips, chipValue;
-  // Chips added less those taken back, since the server was last told.
+  // The change of `numChips` since the server was last told.
   int32_t delta = 0;
 
   int64_t stake() const { return int64_t(numChips) * chipValue; }
-  // With the stake.
+  // What the bet pays on this number, including the stake.
   int64_t returnOn(int32_t number) const {
     return pocket->betLocation.hasValue(number) ? stake() * (pocket->payout() + 1) : 0;
   }
 };
 
-// One player's, with at most one for a pocket.
+// One player's bets, at most one for each pocket.
 struct Bets : std::vector<RouletteBet> {
-  // What lies on no pocket or is beyond belief is left out, with a line in the log. Only changes may be negative.
+  // Reads bets. Those on an unknown pocket, or of an impossible amount, are left out, with a line in the log. Only
+  // changes may be negative.
   static Bets fromMessage(const MessageBody& msgbody, int32_t userID, bool fChanges = false);
   void addToMessage(MessageBody& msgbody) const;
 
@@ -49,7 +50,7 @@ struct Bets : std::vector<RouletteBet> {
 struct GameStatePayout {
   int32_t winningNumber = 0;
   struct {
-    // Any but 0: the round was void, and `betAmount` is handed back.
+    // 0 after a regular spin. Any other value means that the round was void, and `betAmount` is returned.
     int32_t result = 0;
     int64_t take = 0, betAmount = 0;
   } myPayout;
@@ -63,11 +64,11 @@ struct GameState {
 
   int32_t state = kUnreadable;
   bool fCountingDown = false;
-  // Milliseconds.
+  // Both times are in milliseconds.
   Long nextSpin, serverTime;
-  // From the spin on, the first is where the ball falls.
+  // The numbers on which the ball falls. From the spin on, the first is that of this round.
   std::vector<int32_t> numbers;
-  // Of all who are at the table.
+  // The bets of everybody at the table, by user id.
   std::map<int32_t, Bets> mapRgBets;
   GameStatePayout payout;
 

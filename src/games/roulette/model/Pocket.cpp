@@ -14,7 +14,7 @@ struct Kind {
   int32_t payout;
   const char *stkey, *stkeyOtherSide = nullptr;
 };
-// By their types, from 1.
+// The odds and names of bets, by their types from 1.
 constexpr Kind kKinds[] = {{35, "qy.roulette.betStraightUp"},
                            {17, "qy.roulette.betSplit"},
                            {11, "qy.roulette.betStreet"},
@@ -32,7 +32,7 @@ int32_t plainType(int32_t type) {
   return type == kStreetOther ? kStreet : type == kDoubleStreetOther ? kDoubleStreet : type;
 }
 
-// The numbers rise upwards, and then to the right.
+// The box of a number on the layout. Numbers go upwards, and then to the right.
 Rect cellOf(int32_t number) {
   if (number == 0 || number == kDoubleZero) {
     return {kX - kWidthCell, number ? kY : kY + 1.5 * kHeightCell, kWidthCell, 1.5 * kHeightCell};
@@ -60,7 +60,7 @@ void addAroundZeros(std::vector<Pocket>& pockets) {
   add(kTopLine, {0, 1, 2, 3, kDoubleZero}, 1.5, kTarget);
 }
 
-// Those whose lowest number this is.
+// Adds the bets on several numbers of which `n` is the lowest.
 void addLinesOf(std::vector<Pocket>& pockets, int32_t n) {
   Rect cell = cellOf(n);
   bool fAbove = n % 3 != 0, fRight = n <= 33, fLowest = n % 3 == 1;
@@ -88,7 +88,7 @@ void addOutside(std::vector<Pocket>& pockets) {
 
 }  // namespace pocket_cpp
 
-// Up to 10 and from 19 to 28 the odd ones are red, and otherwise the even ones.
+// True for a red number. Up to 10, and from 19 to 28, those are the odd ones, and otherwise the even ones.
 bool fRed(int32_t number) {
   return number > 0 && number < kDoubleZero && (number % 2 == 1) == ((number - 1) % 18 < 10);
 }

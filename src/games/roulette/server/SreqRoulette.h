@@ -19,17 +19,17 @@ struct SretvalGameState : Sretval {
 };
 struct SreqGameStatus : SreqTown<Messages::kCustomMessageGameStatus, SretvalGameState> {};
 
-// Unless it is refused, it lists all the player's bets as the server now has them.
+// The answer to a change of bets. Unless it is a refusal, it lists all bets of the player that the server has now.
 struct SretvalBets : Sretval {
   Kserror kserror = msgbody.getKserror();
 };
 struct SreqBets : SreqTown<Messages::kCustomMessageBets, SretvalBets> {
-  // Their counts are the chips to add, or to take back.
+  // `numChips` of each change is the number of chips to add, or if negative to take back.
   explicit SreqBets(const Bets& changes) { changes.addToMessage(msg); }
 };
 
 struct ServerpushGameState : Serverpush<Messages::kCustomMessageGameState> {
-  // The sum of all that the table has taken from the player and paid him since he came.
+  // Everything that the table has taken from the player and paid him since he came, as one sum.
   double coinsBooked = msgbody.getLong(Messages::kBooked).toNumber();
 };
 

@@ -27,7 +27,7 @@ constexpr std::string_view kParticles[] = {"place_chip_1",      "place_chip_2", 
 RouletteAssets::RouletteAssets(Autocleaner* owner) : SpriteView(owner) {
   using namespace rouletteAssets_cpp;
   setTouchable(false);
-  for (const char* name : kAnimations) getArmature(name)->dispose();  // its pictures stay
+  for (const char* name : kAnimations) getArmature(name)->dispose();  // loads its pictures, which are kept
   m_particles = make<ParticleHelper>(this, txman());
   for (std::string_view name : kParticles) m_particles->loadParticle(txname(text("particles/", name)), nullptr);
 }

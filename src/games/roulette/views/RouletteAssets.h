@@ -10,7 +10,7 @@ class ParticleHelper;
 namespace roulette {
 
 // The table's pictures, animations, effects and sounds, by their names within its folder. It is also the layer in which
-// effects play, above all else.
+// effects are shown, above everything else.
 class RouletteAssets : public SpriteView {
  public:
   explicit RouletteAssets(Autocleaner* owner);
@@ -20,9 +20,9 @@ class RouletteAssets : public SpriteView {
 
   static std::string txname(std::string_view name) { return text("games/roulette/casino/", name); }
   Ref<SpriteArmature> getArmature(const std::string& name);
-  // Plays an animation once, and takes it away.
+  // Plays an animation once, and removes it.
   void flash(const std::string& name, Container* parent, Point at, double rotation = 0);
-  // All effects whose names begin so emit for a moment.
+  // Plays all effects for a moment whose names begin with `stStart`.
   void burst(std::string_view stStart, Point at, double seconds, double scale = 1);
 
  private:

@@ -105,7 +105,7 @@ void RouletteMain::followBetting() {
   m_statics->updateBetsFromState(m_gameState);
 }
 
-// So that the last chip still reaches the server.
+// Ends the betting a little before the spin, so that the last chip still reaches the server.
 void RouletteMain::closeEarly() {
   m_statics->enableBetting(false);
   m_board->showPopup(LS("qy.roulette.noMoreBets"));

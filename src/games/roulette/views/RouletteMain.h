@@ -9,8 +9,8 @@ class UIRoulette;
 struct SretvalGameState;
 struct SretvalJoinGame;
 
-// Leads the board through the server's rounds: betting, the spin, the payout. It begins with a betting state: who comes
-// in the middle of a round only watches that. While it shows a payout it hears no state, and asks for one afterwards.
+// Leads the board through the server's rounds: betting, spin, payout. It begins with a betting phase, so a player who
+// comes during a round only watches that. While it shows a payout it ignores states, and asks for a new one afterwards.
 class RouletteMain : public SpriteView {
  public:
   RouletteMain(Autocleaner* owner, MavRoomRoulette* mav);
@@ -18,7 +18,7 @@ class RouletteMain : public SpriteView {
 
   void startGame();
 
-  // What the player does.
+  // These functions handle what the player does.
   void onPocketClicked(const Pocket* pocket);
   void undoAction();
   void betLastBet();
@@ -50,7 +50,7 @@ class RouletteMain : public SpriteView {
   const Ref<RouletteStatics> m_statics;
   Ref<UIRoulette> m_board;
   GameState m_gameState;
-  Bets m_rgbetWinning;  // still to be presented
+  Bets m_rgbetWinning;  // winning bets that are still to be shown
   bool m_fStarted = false, m_fRevealed = false, m_fCountingDown = false, m_fPayingOut = false;
   Timer m_timerStep{this}, m_timerAsk{this};
 };

@@ -27,7 +27,7 @@ std::string txnameChip(int32_t chipType) {
 
 }  // namespace spriteLayout_cpp
 
-// One player's chips on one pocket, with their sum on top.
+// The chips of one player on one bet, with their total on top.
 class SpriteLayout::SpriteBet : public gamekit::SpriteChipStack {
  public:
   SpriteBet(SpriteLayout* layout, const RouletteBet& bet, int32_t chipType, double width)
@@ -75,7 +75,7 @@ void SpriteLayout::onTouched(glaze::TouchEvent& event) {
   const glaze::Touch* touch = event.getTouch(this);
   const Pocket* pocket = touch ? Pocket::at(touch->location(this)) : nullptr;
   bool fEnded = touch && touch->phase == glaze::TouchPhase::Ended;
-  // A finger may slide to the line that it means; it leaves no light behind.
+  // A finger may slide to the line for which it is meant. When it is lifted, nothing stays highlighted.
   if (const Pocket* lit = fEnded && !touch->fMouse() ? nullptr : pocket; lit != m_pocketPointed) point(lit);
   if (fEnded && pocket) m_functionClicked(pocket);
 }
@@ -137,7 +137,8 @@ void SpriteLayout::updateChips() {
   }
 }
 
-// The player's own lie in the middle and on top; each other colour has its place around them.
+// Shows a player's chips on a bet. The signed-in player's are in the middle and on top, and each other colour has its
+// own place around them.
 void SpriteLayout::setPocketBet(const RouletteBet& bet) {
   using namespace spriteLayout_cpp;
   bool fMine = bet.userID == m_statics->myUserID;

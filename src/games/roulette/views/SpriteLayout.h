@@ -9,7 +9,8 @@ class TouchEvent;
 
 namespace roulette {
 
-// The printed fields with everybody's chips, the light on what is pointed at or has won, and the marker.
+// The layout of the table, with everybody's chips, the highlight of the bet that is pointed at or has won, and the
+// marker on the winning number.
 class SpriteLayout : public SpriteView {
  public:
   using Told = Callback<void(const Pocket* pocket)>;
@@ -17,20 +18,20 @@ class SpriteLayout : public SpriteView {
   ~SpriteLayout() override;
 
   const Trig trig_pointed = trigNext();
-  // None while betting is closed.
+  // The bet that is pointed at; none while betting is closed.
   const Pocket* pocketPointed() const { return m_pocketPointed; }
-  // For keys: on to the nearest pocket that way.
+  // Moves the pointer by keys, to the nearest bet in this direction.
   void pointTowards(Point direction);
 
   void markWinningValue(int32_t number, const Callback<void()>& functionMarked);
   void sweepLosers(int32_t number);
-  // Lights it for so long, and then takes its chips away.
+  // Highlights a winning bet for `dtick`, and then removes its chips.
   void showWinner(const Pocket* pocket, int32_t dtick);
   void hideWinningMarker();
 
  private:
   class SpriteBet;
-  using Key = std::pair<int32_t, const Pocket*>;  // whose, and where
+  using Key = std::pair<int32_t, const Pocket*>;  // the player's id, and the place of his chips
 
   void onTouched(glaze::TouchEvent& event);
   void point(const Pocket* pocket);

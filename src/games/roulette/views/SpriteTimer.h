@@ -11,14 +11,14 @@ class RingCountdown;
 
 namespace roulette {
 
-// What stands beside the wheel: the clock, which also shows the number that has won, and the numbers before it.
+// The panel beside the wheel: a clock, which also shows the winning number, and the numbers before that.
 class SpriteTimer : public SpriteView {
  public:
   SpriteTimer(Autocleaner* owner, RouletteAssets* assets);
   ~SpriteTimer() override;
 
   void showTitle(const FString& st);
-  // -1 stops it.
+  // Sets the clock to the milliseconds that are left; -1 stops it.
   void setTimer(int32_t dtickLeft);
   void setTimerResult(int32_t number);
   bool fShowsResult() const { return bool(m_result); }

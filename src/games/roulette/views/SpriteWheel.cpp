@@ -12,9 +12,9 @@
 namespace roulette {
 namespace spriteWheel_cpp {
 
-// Radians a second, and by how much that changes in one.
+// The wheel's speed in radians per second, and its acceleration.
 constexpr double kSpeed = 0.8, kAcceleration = 0.35;
-// The ball leaves the track after this share of its run, and bounces so often on its way down.
+// The ball's run: the share of it that is spent on the track, the number of bounces on the way down, and the angle.
 constexpr double kShareOnTrack = 0.6, kBounces = 3, kRadRun = 34;
 constexpr int32_t kDtickRun = 5600, kDtickRest = 1000;
 
@@ -63,7 +63,8 @@ void SpriteWheel::windDown(int32_t number, const Callback<void()>& functionLande
                       ->start();
 }
 
-// Its way is reckoned back from the pocket, on the rotor: so it ends there however that has turned.
+// Moves the ball. Its path is calculated backwards from the pocket and relative to the rotor, so it always ends in the
+// right pocket.
 void SpriteWheel::moveBall(Tweener* tweener) {
   using namespace spriteWheel_cpp;
   double share = tweener->pct(), fallen = std::clamp((share - kShareOnTrack) / (1 - kShareOnTrack), 0., 1.);

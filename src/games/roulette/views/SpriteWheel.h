@@ -5,16 +5,18 @@
 
 namespace roulette {
 
-// The wheel and its ball, around its middle. It turns from the countdown until the ball has fallen, and then runs out.
+// The wheel and its ball, with its middle at the origin. It turns from the countdown until the ball has fallen, and
+// then slows down.
 class SpriteWheel : public SpriteView {
  public:
   SpriteWheel(Autocleaner* owner, RouletteAssets* assets);
   ~SpriteWheel() override;
 
   void spin();
-  // The first is called when the ball has come to rest, the second a moment later.
+  // Lets the ball fall on a number. The first function is called when the ball has come to rest, the second a moment
+  // later.
   void windDown(int32_t number, const Callback<void()>& functionLanded, const Callback<void()>& functionDone);
-  // Where it has fallen; the wheel runs out.
+  // Shows the ball at once where it has fallen, while the wheel slows down.
   void layBall(int32_t number);
   void takeBall();
 
@@ -25,7 +27,7 @@ class SpriteWheel : public SpriteView {
 
   const Ref<RouletteAssets> m_assets;
   const Ref<Container> m_rotor = make<Container>();
-  Ref<ImageX> m_ball;  // on the rotor
+  Ref<ImageX> m_ball;  // child of the rotor
   Weak<Tweener> m_tweenerBall;
   Timer m_timerDone{this};
   double m_speed = 0;

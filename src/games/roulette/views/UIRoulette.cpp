@@ -111,7 +111,7 @@ void UIRoulette::updateControls() {
   if (!fBetting && m_dialog) m_dialog->remove(true);
 }
 
-// The drop-down shows the value that holds, until another has been agreed to.
+// Asks to change the chip value. The dropdown returns to the present value until that has been agreed to.
 void UIRoulette::onDropdownChanged() {
   int32_t chipValue = m_dropdownChipValue->valueSelected().as<int32_t>();
   if (chipValue == m_statics->myChipValue()) return;

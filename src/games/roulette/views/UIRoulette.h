@@ -17,8 +17,8 @@ class SpriteLayout;
 class SpriteTimer;
 class SpriteWheel;
 
-// The board: the layout with the wheel above it, between which the view moves, and all that stays in its place around
-// them. Chips, total and buttons follow the table's state by themselves.
+// The board: the layout with the wheel above it, between which the view moves, and everything around them that doesn't
+// move. Chips, total and buttons follow the table's state by themselves.
 class UIRoulette : public SpriteView {
  public:
   using Done = Callback<void()>;
@@ -29,11 +29,11 @@ class UIRoulette : public SpriteView {
   void playMusic();
   void onKey(int code);
 
-  // One that began without the player: the wheel turns, and then has its number.
+  // Shows a round that has begun without the player: the wheel turns, and then shows the number.
   void watchRound(const GameState& gameState);
   void showNewRound();
   void showBets(const Done& functionShown);
-  // And the view is at rest.
+  // True when the layout is shown, and the view no longer moves.
   bool betsShown() const { return m_fBetsShown; }
   void showPopup(const FString& st);
   void setTimer(int32_t dtickLeft);
@@ -42,10 +42,10 @@ class UIRoulette : public SpriteView {
   void showMaxBetDialog();
   void showChipValueDialog(int32_t chipValue);
 
-  // Goes to the wheel, and comes back once the ball lies.
+  // Moves to the wheel, and back to the layout once the ball has come to rest.
   void beginWindDown(int32_t number);
   void markWinningValue(int32_t number, const Done& functionMarked);
-  // The losing chips are swept off.
+  // Removes the losing chips.
   void showWinningNumber(int32_t number);
   void showResult(const RouletteBet& bet, double coins, int32_t dtickShown);
   void hideWinningMarker();

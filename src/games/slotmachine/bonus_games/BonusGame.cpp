@@ -84,7 +84,7 @@ void BonusGame::onManifest() {
 
 void BonusGame::play(const BonusGameResult& result, double betPerLine, const Kcurrency* kcurrency) {
   m_prizes.assign(result.seeds.begin(), result.seeds.end());
-  // Whatever the seeds say, the prizes come to the coins.
+  // The prizes are adjusted so that they always add up to the coins.
   if (m_prizes.size() > m_cmoveMost) m_prizes.resize(m_cmoveMost);
   double rest = result.coins - std::accumulate(m_prizes.begin(), m_prizes.end(), 0.);
   if (m_prizes.empty() || m_prizes.back() + rest < 0) {
@@ -137,7 +137,8 @@ void BonusGame::waitForPlayer(int32_t dtick) {
   if (!m_prizes.empty()) m_timerIdle.start(dtick, {this, &BonusGame::moveForPlayer});
 }
 
-// Once it has begun it goes on briskly, until the player makes a move of his own.
+// Plays on for a player who does nothing. After the first such move the next ones follow quickly, until he makes a move
+// himself.
 void BonusGame::moveForPlayer() {
   move();
   waitForPlayer(bonusGame_cpp::kDtickBetweenOwnMoves);

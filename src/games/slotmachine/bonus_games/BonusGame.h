@@ -21,7 +21,8 @@ class LabelSlotWinnings;
 struct BonusGameResult;
 
 // A game that takes the machine's place. The server has decided its prizes and their order; the player's moves only
-// uncover them. This base has the title, the sum, the multiplier at the end, and plays for who doesn't.
+// uncover them. This base class has the title, the sum and the final multiplier, and plays on for a player who does
+// nothing.
 //
 // A game is made with its machine, so that its art is there in time, and is played any number of times.
 class BonusGame : public SpriteView {
@@ -30,9 +31,9 @@ class BonusGame : public SpriteView {
                            const FString& stTitle);
 
   struct Setup {
-    std::string txfolder;  // of its manifest, with a "background"
+    std::string txfolder;  // the folder of its manifest, which has a "background" too
     FString stTitle;
-    std::string urlConfig;  // of its settings, if it has any
+    std::string urlConfig;  // the path of its settings, if it has any
   };
   ~BonusGame() override;
 
@@ -45,22 +46,22 @@ class BonusGame : public SpriteView {
   BonusGame(Autocleaner* owner, const Setup& setup, const FString& stInstruction, std::size_t cmoveMost);
   void onDispose() override;
 
-  // Once, with its manifest loaded: takes the textures that are to be at hand.
+  // Gets the textures that the game will need. Called once, when its manifest has been loaded.
   virtual void loadTextures() = 0;
-  // Fills the field, which is empty, for a new game.
+  // Sets up a new game in `field`, which is empty.
   virtual void updateAndReset(Container* field) = 0;
-  // The move that the player would make now, if one can be made.
+  // Makes a move for the player, if one is possible now.
   virtual void move() = 0;
-  // The last prize is out.
+  // Called when the last prize has been shown.
   virtual void showOutro() {}
 
-  // Begins a move: its prize, or none when all are taken. `award` ends it.
+  // Begins a move. Returns its prize, or none when all are taken. `award` ends the move.
   std::optional<double> takePrize();
   void award(double coins);
   double betPerLine() const { return m_betPerLine; }
   glaze::Texture* texture(std::string_view name);
   Ref<glaze::Image> mkCentered(std::string_view name, Point center = {});
-  // An amount on a plate, around the origin.
+  // Makes a prize: an amount on a plate, with its middle at the origin.
   Ref<DisplayObject> mkPrize(double coins, double width = 340);
   void popIn(DisplayObject* dob);
   void later(int32_t dtick, const Callback<void()>& function) { m_delayers->call(dtick, function); }
@@ -83,11 +84,11 @@ class BonusGame : public SpriteView {
   Timer m_timerIdle{this};
   bool m_fManifestLoaded = false;
   std::map<std::string, glaze::Texture*, std::less<>> m_mp_name_texture;
-  Ref<Container> m_game;  // all that is made for one game
+  Ref<Container> m_game;  // holds everything that is made for one game
 
   Ref<Label> m_labelMoves;
   Ref<LabelSlotWinnings> m_labelSum;
-  std::deque<double> m_prizes;  // not yet taken
+  std::deque<double> m_prizes;  // prizes that haven't been taken yet
   const Kcurrency* m_kcurrency = nullptr;
   int m_cmoveUnderWay = 0;
   double m_sum = 0, m_multiplier = 1, m_betPerLine = 0;

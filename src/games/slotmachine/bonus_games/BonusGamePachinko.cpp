@@ -14,7 +14,7 @@
 namespace slotmachine {
 namespace bonusGamePachinko_cpp {
 
-// A ball goes half a column to the side in each row.
+// In each row, a ball moves half a column to one side.
 constexpr int kRows = 8, kBallsMost = 20;
 constexpr double kWidth = 2430, kYChute = 500, kYPegs = 720, kBetweenRows = 130, kYBins = 1820, kAbovePeg = 62;
 constexpr double kHopsPerSecond = 4.5;
@@ -29,7 +29,7 @@ BonusGamePachinko::BonusGamePachinko(Autocleaner* owner, const Setup& setup)
 
 BonusGamePachinko::~BonusGamePachinko() = default;
 
-// Without them the bins stay blank, and the balls tell their prizes all the same.
+// Reads the bins' prizes. Without settings the bins are blank, but the balls still show what they win.
 void BonusGamePachinko::onSettings(const platform::Json& json) {
   if (json["bins"].count() < 2 || m_field) return;
   m_bins.clear();
@@ -77,7 +77,7 @@ void BonusGamePachinko::move() {
   using namespace bonusGamePachinko_cpp;
   std::optional<double> prize = takePrize();
   if (!prize) return;
-  // Of the bins that come nearest to the prize, the one nearest to the chute.
+  // The target is the bin with the closest prize, and if there are several of these, the one nearest to the chute.
   int cbin = int(m_bins.size()), target = 0;
   auto distance = [&](int ibin) {
     return std::pair(std::abs(m_bins[ibin] * betPerLine() - *prize), std::abs(xOf(ibin) - m_chute->x()));

@@ -10,8 +10,8 @@ class Json;
 
 namespace slotmachine {
 
-// Balls are let go from a chute that swings above a field of pegs. Each hops down to a bin that holds its prize. The
-// settings name the bins from the left, in bets per line: {"bins": [200, 80, …]}.
+// A game in which balls are released from a chute that swings above a field of pegs. Each ball falls into a bin, which
+// holds its prize. The settings list the bins' prizes from the left, in bets per line: {"bins": [200, 80, …]}.
 class BonusGamePachinko : public BonusGame {
  public:
   BonusGamePachinko(Autocleaner* owner, const Setup& setup);

@@ -11,7 +11,8 @@
 namespace slotmachine {
 namespace bonusGamePick_cpp {
 
-// Rows of so many that run through the room and come round again, every other one from the right.
+// The place of a thing that passes by. Things move in rows of `cperRow` through the room and enter it again at the
+// other side. Every second row moves to the left.
 double xPassing(int iitem, int cperRow, double distance) {
   constexpr double kWay = 3500;
   double x = std::fmod(iitem % cperRow * kWay / cperRow + distance, kWay) - kWay / 2;
@@ -77,7 +78,7 @@ void BonusGamePick::advance(double dsecond) {
   }
 }
 
-// At the press: what moves would be gone by the release.
+// Picks a thing when it is pressed: one that moves would be gone by the release.
 void BonusGamePick::onTouched(int iitem, glaze::TouchEvent& event) {
   Item& item = m_rgitem[iitem];
   if (item.fPicked) return;

@@ -4,14 +4,14 @@
 
 namespace slotmachine {
 
-// Things lie there or pass by, and each that is picked shows the next prize. Their pictures are "item_1" and so on, and
-// "picked".
+// A game in which things lie still or pass by, and the player picks some. Each shows the next prize. The things'
+// pictures are "item_1" and so on, and "picked" once they have been picked.
 class BonusGamePick : public BonusGame {
  public:
   struct Skin {
     const char* stkeyInstruction;
     int citem, cpicture;
-    // Where a thing is, so many seconds into the game, and how it is turned.
+    // The place of a thing, so many seconds after the game's start.
     Point (*place)(int iitem, double second);
     double radPerSecond = 0;
   };

@@ -4,7 +4,8 @@
 
 namespace slotmachine {
 
-// The dial of a safe is stopped three times, turning this way and that; then the door opens.
+// A game in which the player stops the dial of a safe three times, while it turns this way and that. Then the door
+// opens.
 class BonusGameSafeCracker : public BonusGame {
  public:
   BonusGameSafeCracker(Autocleaner* owner, const Setup& setup);

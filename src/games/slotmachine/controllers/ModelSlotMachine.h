@@ -11,35 +11,35 @@ class Kcurrency;
 
 namespace slotmachine {
 
-// How a machine stands. `SlotMachine` writes it and tells `ViewSlotMachine` when to look.
+// The state of a machine. `SlotMachine` changes it, and tells `ViewSlotMachine` when to look.
 struct ModelSlotMachine {
   ModelSlotMachine(const ConfigSlotMachine& config, Tourney* tourney);
   ~ModelSlotMachine();
 
   const ConfigSlotMachine& config;
-  // With one the player bets its credits, and wins score.
+  // The tournament, if there is one. The player then bets its credits, and wins points.
   const Ref<Tourney> tourney;
   const Ref<SlotSounds> sounds;
 
-  std::vector<int32_t> bets;  // per line, rising; none until the server has told
+  std::vector<int32_t> bets;  // per line, the lowest first; empty until the server has named them
   int betIndex = 0;
   Paytable paytable;
   double currentProgressive = 0;
   int retentionPoints = 0;
 
-  bool enabled = false;  // the controls take presses: nothing else is going on
+  bool enabled = false;  // true while nothing else is going on, and the controls can be used
   bool autoSpinEnabled = false;
-  int64_t autoSpinsLeft = 0;  // none until its first spin
+  int64_t autoSpinsLeft = 0;  // 0 until the first auto-spin has begun
 
-  std::deque<DataSpinResult> resultQueue;  // the free spins that are still to come
+  std::deque<DataSpinResult> resultQueue;  // free spins that are still to be shown
   DataSpinResult currentResult;
-  DataPayout totalWinnings;  // of the paid spin and all that came of it, as far as it was shown
+  DataPayout totalWinnings;  // the winnings of the paid spin and its free spins, as far as they have been shown
   bool fInFreeSpins = false;
   int winStreak = 0;
 
-  // Today's specials.
+  // Today's special offers.
   bool fIsFindPelloraDay = false, fBonusSpinsEnabled = false;
-  // For developers.
+  // Set by developers: the server tries out so many spins, and this is their result.
   int32_t debugPlays = 0;
   std::string debugResult;
 
@@ -49,13 +49,13 @@ struct ModelSlotMachine {
   bool isMaxBet() const { return betIndex + 1 == std::ssize(bets); }
   double getBigWin() const { return 15 * totalBet(); }
 
-  // The player's coins, or his credits.
+  // What the player can bet: his coins, or in a tournament his credits.
   double bank() const;
   const Kcurrency* kcurrencyBet() const;
   const Kcurrency* kcurrencyWon() const;
   bool canAffordBet(double amount) const { return amount <= bank(); }
   bool canBetUp() const;
-  // To the first step if he can afford none.
+  // Lowers the bet until the player can afford it, at most to the lowest.
   void lowerBetUntilAffordable();
   bool fRetentionEarned() const;
 };

@@ -44,7 +44,7 @@ void SlotMachine::onDispose() {
   unsubscribeAll();
   credit(0);
   if (Tourney* tourney = m_model.tourney; tourney && !m_model.bets.empty()) {
-    // What is still being counted up arrives at once.
+    // Amounts that are still being counted up are set to their end.
     tourney->setScore(tourney->score());
     tourney->setCredit(tourney->credit());
   }
@@ -64,7 +64,7 @@ void SlotMachine::ask(double bet, SreqTown<msgtag, W>&& sreq,
   sreq.send(this, functionAnswer, functionNoAnswer);
 }
 
-// Getting ready.
+// The preparation of the machine.
 
 void SlotMachine::onManifestComplete() {
   addChild(m_view = make<ViewSlotMachine>(this, m_model));
@@ -118,7 +118,7 @@ void SlotMachine::checkDay() {
   checkProgressive();
 }
 
-// Bets let it grow, and whoever wins it takes it away.
+// Updates the progressive jackpot. Bets let it grow, and winners reset it.
 void SlotMachine::checkProgressive() {
   SreqGetSlotMachineDetails(m_model.config.gameID, m_betRange, m_model.tourney)
       .send(this, {this, &SlotMachine::onProgressive}, Sreq::kIgnoreNoAnswer);
@@ -202,7 +202,7 @@ void SlotMachine::scheduleAutoSpin() {
   m_timerAutoSpin.start(slotMachine_cpp::kDtickAutoSpin, {this, &SlotMachine::onAutoSpin});
 }
 
-// Nothing is bet behind a map, where the player can't see it.
+// Spins automatically, but not while a map covers the machine.
 void SlotMachine::onAutoSpin() {
   HelperDob::fVisibleWithVisibleParent(this) ? startSpin() : scheduleAutoSpin();
 }
@@ -237,7 +237,8 @@ void SlotMachine::startSpin() {
         FS("You're Broke!"), FS("You don't have enough Coins to play this slot machine. Get some more Coins, or come "
                                 "back tomorrow and we'll give you some more!"));
   }
-  // Its first one counts them: a spin that was under way is no part of it, and coins may have been short until now.
+  // The number of automatic spins is set with the first of them. An earlier spin that was still running doesn't count,
+  // and the player may have got coins since.
   if (m_model.autoSpinEnabled && m_model.autoSpinsLeft == 0) {
     m_model.autoSpinsLeft = int64_t(m_model.bank() / m_model.totalBet());
   }
@@ -302,7 +303,7 @@ void SlotMachine::showError(const FString& st) {
       ->showModal(Kmodal::Room);
 }
 
-// It is neither a win nor a loss: the streak stays as it is.
+// Shows a spin without a result. It is neither a win nor a loss, so the winning streak continues.
 void SlotMachine::showNoResult() {
   m_fPlayed = false;
   m_owedInTourney.credit = m_model.totalBet();

@@ -14,32 +14,32 @@ using namespace app;
 
 class ViewSlotMachine;
 
-// Plays one machine. The server decides; this pays the bet, and shows what comes back one step after the other:
+// Runs one machine. The server decides; this class pays the bet, and shows the result step by step:
 //
 //   spin → answer → ┬ reels stop → transfers → payout → bonus game → retention games → mascot → complete ┬ finish
 //                   └────────────────────────────── next free spin ──────────────────────────────────────┘
 //
-// The server books everything with its answers, the client only at the finish, so that the balance gives nothing away.
-// What is owed in between is credited when the machine ends early.
+// The server books everything with its answers, but the client only at the finish, so that the balance doesn't give the
+// result away. If the machine ends before that, the rest is credited then.
 class SlotMachine : public SpriteView {
  public:
   SlotMachine(Autocleaner* owner, const ConfigSlotMachine& config, int32_t betRange, Tourney* tourney);
   ~SlotMachine() override;
 
-  // Art and details are there, or the server has none for it.
+  // Fired when art and details have been loaded; and when the server has no details for this machine.
   const Trig trig_slotReady = trigNext(), trig_slotRefused = trigNext();
-  // The cycle waits until `onBonusGameComplete`.
+  // Fired when a bonus game is due. The cycle waits until `onBonusGameComplete`.
   const Trig trig_showBonusGame = trigNext(), trig_showRetentionBonusGame = trigNext();
   const Trig trig_updateDebug = trigNext();
   const Trig trig_progressiveChange = trigNext();
 
   ModelSlotMachine& model() { return m_model; }
-  // None until the art is loaded.
+  // The machine's view; none until the art has been loaded.
   ViewSlotMachine* view() const { return m_view; }
-  // Of the game that is to be shown.
+  // The result of the bonus game that is to be shown.
   const BonusGameResult& bonusGameResult() const { return *m_bonusGameResult; }
 
-  // It is in sight: the music begins, and it can be played.
+  // Called when the player can see the machine: the music begins, and he can play.
   void reveal();
   void pressSpace();
   void onBonusGameComplete();
@@ -47,7 +47,7 @@ class SlotMachine : public SpriteView {
  private:
   void onDispose() override;
   void later(int32_t dtick, void (SlotMachine::*step)());
-  // For coins, or in a tournament for nothing that the round has to book.
+  // Sends a request that costs `bet`. In a tournament the round books nothing, since no coins are at stake.
   template <MsgTag msgtag, class W>
   void ask(double bet, SreqTown<msgtag, W>&& sreq, const std::type_identity_t<Callback<void(const W&)>>& functionAnswer,
            const Callback<void()>& functionNoAnswer);
@@ -111,13 +111,13 @@ class SlotMachine : public SpriteView {
   std::optional<BonusGameResult> m_bonusGameResult;
   bool m_fRetentionRefused = false;
 
-  bool m_fPlayed = false;  // the reels show what the server has dealt
+  bool m_fPlayed = false;  // whether the reels show a result of the server
 
   const Ref<Round> m_round = make<Round>(this, "SlotMachine");
-  // A tournament is played for credits and points, which are no coins.
+  // The credits and points that a tournament still owes the player. They aren't coins.
   struct {
     double credit = 0, score = 0;
-    // An answer was lost: the details are asked for again before the spin is finished.
+    // True after a lost answer. The details are then requested again before the spin is finished.
     bool fUntold = false;
   } m_owedInTourney;
 };

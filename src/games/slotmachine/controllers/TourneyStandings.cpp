@@ -26,7 +26,7 @@ void TourneyStandings::pollLater() {
 
 void TourneyStandings::onScores(const SretvalCurrentTournamentScores& sretval) {
   std::vector<Tourneyscore> scores = sretval.scores;
-  // The server is a spin ahead of what the player has seen.
+  // The server's values for the player include a spin that he hasn't seen yet.
   if (auto me = std::ranges::find(scores, Pcache::useridMe(), &Tourneyscore::userid); me != scores.end()) {
     me->score = m_tourney->score();
     me->creditRemaining = int32_t(m_tourney->credit());

@@ -7,8 +7,8 @@
 
 namespace slotmachine {
 
-// Keeps a list of the tournament's players current: by asking as often as the server allows, and for the signed-in
-// player by what he sees on the machine. Places count from 1.
+// Keeps the list of a tournament's players up to date. It asks the server as often as that allows, and updates the
+// signed-in player by what he sees on the machine. Places are counted from 1.
 class TourneyStandings : public SubscriberBase {
  public:
   TourneyStandings(Autocleaner* owner, Tourney* tourney, MvectorGameplayer* rgTourneyPlayers);
@@ -24,7 +24,7 @@ class TourneyStandings : public SubscriberBase {
   const Ref<Tourney> m_tourney;
   const Ref<MvectorGameplayer> m_rgTourneyPlayers;
   const Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
-  int32_t m_dtickBetweenUpdates = 5000;  // until an answer tells
+  int32_t m_dtickBetweenUpdates = 5000;  // until an answer names the interval
 };
 
 }  // namespace slotmachine

@@ -27,7 +27,7 @@ TEST(SlotTournament, thePlayerIsRankedByWhatHeHasSeen) {
     return places;
   };
 
-  // The rivals pass him, although one poll is refused.
+  // The rivals overtake the player, although one of the requests is refused.
   for (int second = 0; second < 60; ++second) in.settle(), in.pass(1000);
   Gameplayer* me = byPlace()[7];
   ASSERT_EQ(me->userid, 1001);

@@ -13,7 +13,7 @@ namespace slotmachine::hidden {
 
 namespace bonusManager_cpp {
 
-// The last book has the art of the one before it.
+// The number in the name of a book's art folder. The last book shares the art of the one before it.
 int folderOf(int book) {
   return std::min(book, 7);
 }

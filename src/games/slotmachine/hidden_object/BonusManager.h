@@ -19,22 +19,24 @@ using namespace display;
 
 struct ServerpushBonusGame;
 
-// An element "bonus" of the bonus games' file (docs/formats.md). Pictures are named within the game's folder.
+// A "bonus" element from the file that describes the bonus games (docs/formats.md). Names of pictures are relative to
+// the game's folder.
 struct BonusEntry {
   std::string stkeyTitle, stkeyRules;
-  std::string pictureClosed;  // what is picked
+  std::string pictureClosed;  // the things that are picked
   std::vector<std::string> rgpictureOpen;
 };
 
-// What the bonus games are played with: their descriptions, each book's backgrounds, and the prizes that the server
-// pushes.
+// Everything that the bonus games are played with: their descriptions, each book's backgrounds, and the prizes that the
+// server pushes.
 class BonusManager : public SubscriberBase {
  public:
-  // Whole texture names. The list of prizes stands on the right one.
+  // The full names of the textures behind a bonus game. The list of prizes is on the right one.
   struct Backgrounds {
     std::string center, left, right;
   };
-  // Only books 3 and 7 have some for shells, and none outside 1 to 8 has any.
+  // The backgrounds of a book's progressive games and shell games. Only books 3 and 7 have some for shells, and unknown
+  // books have none.
   static std::optional<Backgrounds> backgroundsProgressive(int book), backgroundsShells(int book);
 
   BonusManager(Autocleaner* owner, Txman* txman);
@@ -42,12 +44,13 @@ class BonusManager : public SubscriberBase {
 
   void init(const Callback<void()>& initCallback);
   const BonusEntry* getBonusEntryFromId(std::string_view id) const;
-  // They stay until the game is left. Calls back at once if they are there, or the book has none.
+  // Loads a book's textures, which stay until the game is left. Calls back at once if they are there already, or the
+  // book has none.
   void loadTextures(int book, const Callback<void()>& functionLoaded);
 
-  // Forgets the last game, and takes the next push and no later one.
+  // Forgets the last game, and waits for the next push. Any push after that one is ignored.
   void initListener();
-  // Prizes of an unknown kind leave the earlier ones.
+  // Sets the prizes. If their kind is unknown, the earlier ones stay.
   void setPrizes(std::string_view result, std::string_view type);
   const std::string& getCurrentBonus() const { return m_currentBonus; }
   const std::vector<int32_t>& getCurrentPrizes() const { return m_prizes.prizes; }

@@ -5,10 +5,10 @@
 
 namespace slotmachine::hidden {
 
-// The game keeps its state in its screens and on the server.
+// The room needs no model of its own, since the screens and the server keep the game's state.
 using MavRoomSlotsHiddenObject = MavRoom;
 
-// The view is handed over as soon as its loading screen stands.
+// The entry class. The view counts as loaded as soon as its loading screen can be shown.
 struct CaskSlotsHiddenObject : CaskPlaceFor<MavRoomSlotsHiddenObject, ViewRoomSlotsHiddenObject> {
   CaskSlotsHiddenObject() : CaskPlaceFor({"games/slots_hidden_object/murder_mystery/loading/manifest"}) {}
 };

@@ -17,13 +17,13 @@ namespace slotmachine::hidden {
 
 using namespace display;
 
-// The game's six fonts, whose letters are pictures. Texts in one that couldn't be loaded are written in plain letters.
+// The game's six fonts, whose letters are pictures. If one can't be loaded, its texts appear in an ordinary typeface.
 class FontsManager : public virtual Object {
  public:
   static const Ktypeface BGT_90, BSFB_70, DPB_70, DPB_75, DPB_114, DPB_127;
   static constexpr uint32_t COLOR_WHITE = 0xFFFFFF, COLOR_RED = 0xFF0000, COLOR_DARK_GREEN = 0x474F2A,
                             COLOR_DARK_BROWN = 0x1E0605, COLOR_GOLD = 0xF5D27A;
-  // None for a name that isn't theirs.
+  // Finds a font of the game; none for any other name.
   static const Ktypeface* getKtypefaceByName(std::string_view name);
 
   FontsManager();

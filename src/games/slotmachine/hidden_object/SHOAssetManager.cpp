@@ -44,7 +44,7 @@ void SHOAssetManager::loadStep(int istep) {
   Callback<void()> next{this, &SHOAssetManager::loadStep, istep + 1};
   switch (istep) {
     case 0:
-      // The reels take their plates and lines from the slot machines' art.
+      // The shared manifest of the slot machines has the plates and lines for the reels.
       ManifestTexture::loadBatch(this, {kTxDefaults + "/manifest", tx("manifest")}, next);
       return;
     case 1:

@@ -18,14 +18,15 @@ class SHOParticleSystemsLoader;
 class StoryScenesManager;
 class UIBuilder;
 
-// All that the screens of one visit to the game share. It belongs to the room's view and ends with it, so that the next
-// visit begins afresh. What only one screen shows belongs to that screen.
+// Everything that the screens of one visit to the game share. It belongs to the room's view and ends with it, so the
+// next visit starts afresh. What only one screen shows belongs to that screen.
 class SHOAssetManager : public SubscriberBase {
  public:
   explicit SHOAssetManager(Autocleaner* owner);
   ~SHOAssetManager() override;
 
-  // Loads all of it, step by step, and tells what share is done before each; 1 is the last.
+  // Loads everything, step by step. Before each step the function is told which share has been done; the last call is
+  // with 1.
   void load(const Callback<void(double share)>& functionProgress);
 
   const Ref<Txman> txman;
@@ -36,7 +37,7 @@ class SHOAssetManager : public SubscriberBase {
   const Ref<StoryScenesManager> stories;
   const Ref<BonusManager> bonus;
   AnalyticsManager analytics;
-  // The bet stays from scene to scene.
+  // The selected bet, which is kept from scene to scene.
   int currentBetIndex = 0;
 
  private:
@@ -47,7 +48,7 @@ class SHOAssetManager : public SubscriberBase {
   bool m_fManifestLoaded = false;
 };
 
-// Of "uis.json" and its like.
+// The address of a configuration file, such as "uis.json".
 std::string urlOfConfig(std::string_view stFile);
 
 }  // namespace slotmachine::hidden

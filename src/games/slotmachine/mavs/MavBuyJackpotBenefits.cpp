@@ -78,7 +78,8 @@ void MavBuyJackpotBenefits::onDef(Charmgift* charmgift, DefItemShop* def) {
   subscribeTrig(purchase, purchase->trig_success, {this, &MavBuyJackpotBenefits::credit, benefits.coinsOffered});
 }
 
-// Once the server has been asked, an offer that it may have fulfilled isn't shown again.
+// Deletes the stored offer when the server is asked, and stores it again after a clear refusal. If the purchase may
+// have succeeded, the offer isn't shown again.
 void MavBuyJackpotBenefits::onProgress(MavBuyItem* purchase) {
   if (purchase->fPurchaseInProgress()) return deleteOffer();
   if (!purchase->error()) return;

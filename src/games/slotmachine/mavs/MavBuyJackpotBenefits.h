@@ -13,27 +13,27 @@ class DefItemShop;
 namespace slotmachine {
 using namespace app;
 
-// What the offer that came with a gift means to the signed-in player.
+// An offer of jackpot benefits, which came with a gift, from the signed-in player's point of view.
 struct JackpotBenefits {
   explicit JackpotBenefits(const Charmgift& charmgift);
 
   OfferJackpot offer;
-  bool fOwn;  // he won the jackpot himself
+  bool fOwn;  // whether he has won the jackpot himself
   double coinsOffered;
   bool fTwoForOne;
 };
 
-// Buys the charm of a jackpot offer. From the press until the server is asked the offer is stored, and again once it
-// has refused, so that one which failed or was broken off can be shown again.
+// Buys the charm of a jackpot offer. The offer is stored while the purchase isn't certain: until the server has been
+// asked, and again if it has refused. So it can be shown again after a failure or a break.
 class MavBuyJackpotBenefits : public Mav {
  public:
   using Mav::Mav;
 
-  // The gift must carry an offer.
+  // Buys the offer that the gift carries. It must carry one.
   void command_buy(Charmgift* charmgift);
 
   static void deleteOffer();
-  // With the stored offer; none without one.
+  // Makes a gift that carries the stored offer; none if no offer is stored.
   static Ref<Charmgift> mkCharmgiftStored();
 
  private:

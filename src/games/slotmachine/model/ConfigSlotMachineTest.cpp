@@ -20,7 +20,7 @@ TEST(SlotRecords, allAreThereAndAgreeWithTheCatalogue) {
     }
   }
   for (const app::DefGame* defGame : app::KgameCorvella::Slots::rgdefAll()) {
-    if (defGame->url.find('/') != std::string::npos) continue;  // played in a place of its own
+    if (defGame->url.find('/') != std::string::npos) continue;  // has a place of its own
     EXPECT_EQ(ConfigSlotMachine::fromKey(defGame->url).gameID, defGame->gameid);
   }
   testing::Log log;

@@ -9,7 +9,7 @@
 namespace slotmachine {
 using namespace core;
 
-// The symbols of the reels, by the numbers that the server knows. A to L are a machine's own, Pellora is the mascot.
+// The symbols of the reels, by the server's numbers. A to L are a machine's own; Pellora is the mascot.
 // clang-format off
 enum class KposType : uint8_t {
   Scatter, Wild, Jackpot, BonusGame, Retention,
@@ -27,10 +27,11 @@ constexpr bool fCard(KposType kpos) {
   return kpos >= KposType::Ten && kpos <= KposType::Ace;
 }
 
-// Of its pictures and its sound: "wild", "theme3". With rows, of a piece that has merged to that height: "theme3_2".
+// The name that a symbol's pictures and sound have: "wild", "theme3". With `rowsMerged` it is that of a merged piece of
+// this height: "theme3_2".
 std::string nameOf(KposType kpos, int rowsMerged = 0);
 
-// What a set of reels shows: reel by reel, from top to bottom.
+// The symbols that a set of reels shows: reel by reel, from top to bottom.
 using Column = std::vector<KposType>;
 using Board = std::vector<Column>;
 

@@ -8,14 +8,14 @@ namespace slotmachine {
 namespace layout_cpp {
 
 constexpr double kGap = 12, kBetButton = 90, kPayTableButton = 180, kHeightNumber = 90, kLamp = 70;
-// Reels that would reach lower are made smaller.
+// The lowest point of the reels. If they would reach further down, they are made smaller.
 constexpr double kBottomOfReels = 1850;
 
 Rect between(double left, double top, double right, double bottom) {
   return {left, top, right - left, bottom - top};
 }
 
-// What the obstacles on its line leave of a number's box.
+// The part of a number's box that isn't covered by obstacles on the same line.
 Rect fitted(Rect box, std::initializer_list<Rect> obstacles) {
   double left = box.x, right = box.right();
   for (const Rect& obstacle : obstacles) {
@@ -83,7 +83,7 @@ void Layout::placeButtons() {
   using namespace layout_cpp;
   double top = rcDeck.y + kGap, bottom = rcFrame.height - kGap;
   rcSpin = between(config.locationBtnSpin.x, std::max(config.locationBtnSpin.y, top), rcFrame.width - kGap, bottom);
-  // The smaller one beside it.
+  // The button for auto-spin is smaller, and beside the other.
   double widthAuto = rcSpin.x - kGap - config.locationBtnAutoSpin.x;
   double heightAuto =
       std::min({widthAuto, bottom - std::max(config.locationBtnAutoSpin.y, top) - kGap, rcSpin.height * 0.78});
@@ -96,7 +96,7 @@ void Layout::placeButtons() {
                 kPayTableButton};
 }
 
-// They stand on one line: that of the bet buttons, or below them.
+// Places the amounts on one line: that of the bet buttons, or below them.
 void Layout::placeNumbers() {
   using namespace layout_cpp;
   double yBet = rcBetDown.y, yBelow = rcBetDown.bottom() + kGap,
@@ -108,7 +108,7 @@ void Layout::placeNumbers() {
   Rect rcBetButtons = rcBetDown.united(rcBetUp);
   rcBet = fitted(y == yBet ? rcBetButtons : onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
   if (y != yBet) {
-    // Keys above the bet share its width.
+    // If the buttons are above the bet, they share its width.
     double width = (rcBet.width - kGap) / 2, height = std::min(y - kGap - yBet, kHeightNumber * 1.25);
     Rect left{rcBet.x, y - kGap - height, width, height}, right = left.moved(width + kGap, 0);
     if (rcBetUp.x < rcBetDown.x) std::swap(left, right);
@@ -128,7 +128,7 @@ void Layout::placeFreeSpins() {
                 .moved(0, 0.15 * rcFreeSpinPlate.height);
 }
 
-// The meter is lifted until its foot is clear of the buttons.
+// Places the lamps of the retention meter, which is moved up until it doesn't touch the buttons.
 void Layout::placeLamps() {
   using namespace layout_cpp;
   const std::vector<Point>& points = config.retentionMeterPoints;
@@ -177,7 +177,8 @@ Point Layout::locationOf(const DataParticle& particle) const {
   }
 }
 
-// The four sides reach as far as the reels or the next side; a machine's own pieces are small ornaments.
+// The box of a foreground picture. The four sides extend to the reels or to the next side. All other pictures are small
+// ornaments.
 Rect Layout::rcOf(const DataUiElement& foreground) const {
   using layout_cpp::between;
   auto [x, y] = foreground.location;
@@ -185,7 +186,7 @@ Rect Layout::rcOf(const DataUiElement& foreground) const {
   for (const DataUiElement& other : config.foregroundElements) {
     if (other.name == "foreground_left") ySides = other.location.y;
     if (other.name == "foreground_bottom") yBottom = other.location.y;
-    // A piece and its mirrored twin stand as far from their edges.
+    // A picture and its mirrored twin have the same distance from their edges.
     if (other.name == foreground.name && other.fMirrored != foreground.fMirrored) {
       width = rcFrame.width - other.location.x - x;
     }

@@ -4,14 +4,15 @@
 
 namespace slotmachine {
 
-// In the units of one set of reels, from its top left corner.
+// The size of a set of reels. This and the next two are measured from the set's upper left corner.
 Rect rcOfSet(const ConfigSlotMachine& config);
-// The reel's cells, which stand in the middle of its height.
+// The area of a reel's cells, which is centred in the set's height.
 Rect rcOfReel(const ConfigSlotMachine& config, int ireel);
 Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
 
-// Where the parts of a machine stand in the room, for its view and for whoever draws its art. A record gives corners
-// and boxes that run into each other and out of the frame; here nothing that is read or pressed overlaps.
+// Where the parts of a machine are in the room, for its view and for the painters of its art. A machine's record has
+// corners and boxes that overlap each other and leave the frame; in a `Layout`, nothing that is read or pressed
+// overlaps.
 struct Layout {
   static constexpr Rect rcFrame{0, 0, 2880, 2160};
   static constexpr double heightCaption = 42, widthCabinetFrame = 46, sizeRetentionIcon = 130;
@@ -20,25 +21,25 @@ struct Layout {
 
   Point locationOf(const DataParticle& particle) const;
   Rect rcOf(const DataUiElement& foreground) const;
-  // A reel's cells, in the room.
+  // The area of a reel's cells, in the room.
   Rect rcReel(int iset, int ireel) const;
 
   const ConfigSlotMachine& config;
   double scaleSet = 1;
   std::vector<Point> rglocationSet;
   Rect rcReels;    // around all cells
-  Rect rcCabinet;  // the same with their frame
+  Rect rcCabinet;  // around the reels and their frame
   Rect rcBackground, rcTitle, rcDeck;
   Rect rcSpin, rcAutoSpin, rcBetDown, rcBetUp, rcPayTable;
-  // Each has its caption below it.
+  // Fields for amounts. Each has its caption below it.
   Rect rcBank, rcBet, rcWinnings;
-  // The counter of free spins covers one of the two large buttons; the overlay holds its plate.
+  // The counter of free spins, which covers one of the two large buttons, the plate on it, and the number.
   Rect rcFreeSpinOverlay, rcFreeSpinPlate, rcSpins;
-  // Of the retention meter, from below.
+  // The lamps of the retention meter, from the bottom up.
   std::vector<Rect> rgrcLamp;
 
  private:
-  // In this order: each builds on those before.
+  // The steps, in this order: each depends on those before it.
   void placeReels();
   void placeButtons();
   void placeNumbers();

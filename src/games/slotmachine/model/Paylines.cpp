@@ -12,7 +12,7 @@ struct Path {
   int cost;
 };
 
-// Reels are centred on each other, so steps count in half rows.
+// All possible lines. Reels are centred on each other, so steps are counted in half rows.
 std::vector<Path> allPaths(const PerReel& rows) {
   std::vector<Path> paths;
   for (Payline payline{};;) {

@@ -9,22 +9,22 @@ namespace slotmachine {
 
 constexpr int kReels = 5;
 
-// A number for each reel: how many rows it shows, or through which of them a line runs.
+// One number for each reel: how many rows it has, or which of them a line crosses.
 using PerReel = std::array<int, kReels>;
 using Payline = PerReel;
 
-// The lines of a grid, by their ids: the flattest first, and spread over the first three reels, where wins are decided.
-// They last as long as the program.
+// The pay lines of a grid, by their ids. The flattest lines come first, and all are spread over the first three reels,
+// where wins are decided. They exist as long as the program.
 std::span<const Payline> paylinesOf(const PerReel& rows, int count);
 
-// How far the first symbol of a line goes on, from the left. Wild stands in for card and theme symbols.
+// A line's first symbol, and on how many reels from the left it goes on. Wild replaces card and theme symbols.
 struct Match {
   KposType kpos;
   int creel;
 };
 Match matchOf(const Board& board, const Payline& payline);
 
-// What lines pay, in bets per line. The server tells it.
+// What lines pay, in bets per line, as the server has told.
 struct Paytable {
   static constexpr int kReelsLeast = 3;
 

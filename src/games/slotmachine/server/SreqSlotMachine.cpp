@@ -24,7 +24,7 @@ DataPayline readPayline(const MessageBody& msgbody) {
   return payline;
 }
 
-// A cell is two bytes: its reel and its row.
+// Reads a scatter win. A cell is two bytes: its reel and its row.
 DataScatter readScatter(const MessageBody& msgbody) {
   DataScatter scatter{{}, readPayout(msgbody)};
   std::string bytes = msgbody.getByteArray(Tag::kTagPosition);
@@ -38,7 +38,7 @@ DataTransferringReel readTransfer(const MessageBody& msgbody) {
   return {msgbody.getInteger(Tag::kDBKind), msgbody.getInteger(Tag::kDBTo)};
 }
 
-// Set after set. The last is short where the bytes run out.
+// Reads the boards of all sets. If there are too few bytes, the last board is incomplete.
 std::vector<Board> readBoards(std::string_view bytes, const ConfigSlotMachine& config) {
   std::vector<Board> boards;
   while (!bytes.empty()) {
@@ -52,7 +52,7 @@ std::vector<Board> readBoards(std::string_view bytes, const ConfigSlotMachine& c
   return boards;
 }
 
-// "[3, 0, 12]"
+// Reads a list such as "[3, 0, 12]".
 std::vector<int32_t> readSeeds(const std::string& st) {
   std::vector<int32_t> seeds;
   for (const char* at = st.c_str(); *at;) {

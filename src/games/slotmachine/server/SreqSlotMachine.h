@@ -8,24 +8,25 @@
 #include "server/gameserver/server_requests/Sreq.h"
 #include "server/server_objects/slot_tournaments/Tourney.h"
 
-// What a machine asks is asked on Town: a change of place waits for those answers, so every bet is settled before the
+// The machines' requests, all on Town. A change of place waits for their answers, so every bet is settled before the
 // player leaves.
 namespace slotmachine {
 using namespace server;
 
-// Children kDBLine, each with kDBKind, kDBCount and kDBValue.
+// Reads the pay table: children kDBLine, each with kDBKind, kDBCount and kDBValue.
 Paytable readPaytable(const MessageBody& msgbody);
-// One child kTagSpin. It is whatever the server sent: see `DataSpinResult::fitTo`.
+// Reads a result from a child kTagSpin. It is whatever the server has sent, and has to be checked by
+// `DataSpinResult::fitTo`.
 DataSpinResult readSpinResult(const MessageBody& msgbody, const ConfigSlotMachine& config);
 
 struct SretvalGetSlotMachineDetails : Sretval {
   explicit SretvalGetSlotMachineDetails(const Sretval& sretval);
   Kserror error = msgbody.getKserror();
-  std::vector<int32_t> bets;  // per line, rising; none after an error
+  std::vector<int32_t> bets;  // per line, the lowest first; empty after an error
   double progressive = 0;
   int32_t retentionPoints = 0;
   Paytable paytable;
-  // Where the player stands in the tournament, if one was named.
+  // The player's credits and points in the tournament, if the request has named one.
   double credit = 0, score = 0;
 };
 struct SreqGetSlotMachineDetails : SreqTown<MsgTag::kTagMessageGetSlotMachineDetails, SretvalGetSlotMachineDetails> {
@@ -38,9 +39,9 @@ struct SreqGetSlotMachineDetails : SreqTown<MsgTag::kTagMessageGetSlotMachineDet
 
 struct SretvalPlaySlotMachine : Sretval {
   Kserror error = msgbody.getKserror();
-  // What a developer's run of many spins came to, in place of results.
+  // The statistics of the spins that a developer has had tried out. There are no results then.
   std::string debugResult = msgbody.getString(Tag::kTagText, "");
-  // The paid spin, then each free spin that it won.
+  // The results of the paid spin, and of each free spin that it has won.
   std::vector<DataSpinResult> spinResults(const ConfigSlotMachine& config) const;
   app::Outcome outcome() const;
 };
@@ -54,14 +55,14 @@ struct SreqPlaySlotMachine : SreqTown<MsgTag::kTagMessagePlaySlotMachine, Sretva
   }
 };
 
-// How a bonus game is to end, as an answer and as a push tell it.
+// A bonus game as the server has decided it. Comes as an answer and as a push.
 struct BonusGameResult {
   explicit BonusGameResult(const MessageBody& msgbody);
   Kserror error;
   KbonusGameAction gameAction = KbonusGameAction::Play;
   double coins = 0;
   int32_t multiplier = 1;
-  std::vector<int32_t> seeds;  // the prizes in order, which add up to the coins
+  std::vector<int32_t> seeds;  // the prizes in their order, which add up to `coins`
 };
 struct SretvalPlayBonusGame : Sretval {
   BonusGameResult result{msgbody};

@@ -9,13 +9,13 @@ class ParticleHelper;
 
 namespace slotmachine {
 
-// The offer to buy a charm and win a jackpot once more. There is one at a time; it shows itself when its pictures are
-// there, and no sooner than two seconds after it was asked for.
+// Offers a charm that lets the player win a jackpot once more. There is one such dialog at a time. It appears when its
+// pictures have been loaded, but at the earliest two seconds after `open`.
 class DialogJackpotBenefits : public DialogView {
  public:
-  // Does nothing while there is another, and for a charm that has no art for it.
+  // Opens the dialog, unless there is one already, or the charm has no art for it.
   static void open(MavBuyJackpotBenefits* mav, Charmgift* charmgift);
-  // The offer whose purchase didn't come about, if there is one.
+  // Opens the offer again whose purchase has failed, if there is one.
   static void resurrectOffer(MavBuyJackpotBenefits* mav);
 
   DialogJackpotBenefits(MavBuyJackpotBenefits* mav, Charmgift* charmgift);
@@ -37,7 +37,7 @@ class DialogJackpotBenefits : public DialogView {
   const Ref<Charmgift> m_charmgift;
   const JackpotBenefits m_benefits;
   std::vector<Ref<ParticleHelper>> m_rghelper;
-  int m_cawaited = 2;  // the content, and the time
+  int m_cawaited = 2;  // how many things it waits for: content and time
 };
 
 }  // namespace slotmachine

@@ -22,7 +22,7 @@ namespace dialogPaytable_cpp {
 
 constexpr double kWidth = 2500, kHeightTabs = 150, kHeightPage = 1400, kHeightNote = 90, kGap = 20;
 
-// Of so many boxes in rows, from the left.
+// The box with this index, where `ccolumn` boxes are in each row.
 Rect boxOf(int index, int ccolumn, int crow, double heightMost) {
   double width = (kWidth + kGap) / ccolumn, height = std::min((kHeightPage + kGap) / crow, heightMost);
   return {index % ccolumn * width, index / ccolumn * height, width - kGap, height - kGap};
@@ -100,7 +100,7 @@ void DialogPaytable::showPage(int ipage) {
 
 void DialogPaytable::addPicture(Container* page, const std::string& txname, const Rect& rc) {
   Ref<ImageX> image = mkImage(txname);
-  // Of a very tall piece, the middle.
+  // Of a very tall piece, only the middle is shown.
   if (double share = 1.6 * image->width() / image->height(); share < 0.9) {
     image->setTexturePart({0, (1 - share) / 2, 1, share});
     image->setHeight(image->height() * share);
@@ -110,8 +110,8 @@ void DialogPaytable::addPicture(Container* page, const std::string& txname, cons
   image->setHeight(image->height() * scale);
   Put::at(page, image, rc.center() - Point{image->width(), image->height()} * 0.5);
 
-  // It was made for the reels, and the GPU leaves ragged edges when it reduces it so much. A picture that was cut from
-  // an atlas has no file of its own.
+  // The picture was made for the reels, and would get ragged edges if the GPU reduced it so much. So a smaller one is
+  // made from its file, unless it is part of an atlas and has none.
   auto* texture = dynamic_cast<TextureSubExtended*>(image->texture());
   ManifestTexture::Found found = ManifestTexture::getManifest(txname, false);
   if (!texture || !found || texture->master()->url() != found.url()) return;

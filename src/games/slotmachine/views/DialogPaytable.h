@@ -7,15 +7,15 @@
 namespace slotmachine {
 using namespace app;
 
-// What a machine's symbols pay at a bet, what else it can do, and its lines. Like `SlotReels` it serves any game that
-// has a record, which outlives it.
+// The pay table: what the symbols pay at the present bet, the machine's other features, and its lines. Like `SlotReels`
+// it serves any game that has a `ConfigSlotMachine`. That must outlive it.
 class DialogPaytable : public Dialog {
  public:
   struct Feature {
     std::string txname;
     FString stTitle, stText;
   };
-  // Those that a record tells of. The bonus free spins are today's, or 0. No jackpot is played for in a tournament.
+  // The features of a machine. `cBonusFreeSpins` are those of today's special, or 0. A tournament has no jackpot.
   static std::vector<Feature> featuresOf(const ConfigSlotMachine& config, bool fJackpot, int cBonusFreeSpins,
                                          bool fFindPellora);
 

@@ -5,7 +5,7 @@
 namespace slotmachine {
 using namespace app;
 
-// Tells of a special of the day that holds on this machine: a picture, a sentence, OK.
+// Announces one of today's special offers on this machine: a picture, a sentence and OK.
 class DialogSpecial : public Dialog {
  public:
   DialogSpecial(Autocleaner* owner, const std::string& txname, const FString& stTitle, const FString& stText);

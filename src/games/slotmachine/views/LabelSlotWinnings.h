@@ -9,14 +9,14 @@ class Kcurrency;
 namespace slotmachine {
 using namespace app;
 
-// The number fonts of the machine that is loaded.
+// The number fonts, which come with the machine that is loaded.
 enum class KfontSlot { Number, FreeSpin, Payout };
 Ref<StyleText> styleOfNumbers(KfontSlot kfont, double size, uint32_t color = 0xFFFFFF);
 
-// Its sign; none without a currency.
+// The texture of a currency's symbol; empty without a currency.
 std::string txnameOfCurrency(const Kcurrency* kcurrency, double sizeIcon);
 
-// An amount of coins, or of a tournament's credits or points; without a currency a bare number.
+// An amount of coins, or of a tournament's credits or points. Without a currency it is just a number.
 class LabelSlotWinnings : public gamekit::LabelWinnings {
  public:
   LabelSlotWinnings(Autocleaner* owner, Txman* txman, const Kcurrency* kcurrency, const Ref<StyleText>& style,

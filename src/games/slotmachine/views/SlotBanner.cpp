@@ -16,7 +16,7 @@ SlotBanner::SlotBanner(Autocleaner* owner, const ConfigSlotMachine& config, Size
            .styleAmount = styleOfNumbers(KfontSlot::Payout, config.dataPayoutPopup.size, config.dataPayoutPopup.color),
            .dtickCount = dtickCount,
            .colorShade = shade(config.payoutBackgroundColor, 0.2)}) {
-  // One record's box reaches down to the controls.
+  // The banner isn't placed below the room's middle, although one machine's box reaches down to the controls.
   Point middle = Layout::rcFrame.center();
   setPosition(middle.x, std::min(config.dataPayoutPopup.box.center().y, middle.y) - 60);
 }

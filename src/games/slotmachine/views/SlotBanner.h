@@ -10,7 +10,7 @@ class Kcurrency;
 namespace slotmachine {
 using namespace app;
 
-// The payout pop-up: a celebration across the reels, in the machine's numbers and its currency.
+// The payout pop-up, which celebrates a win across the reels. It has the machine's numbers, and its currency.
 class SlotBanner : public gamekit::Celebration {
  public:
   SlotBanner(Autocleaner* owner, const ConfigSlotMachine& config, Size size, const FString& stHeadline,

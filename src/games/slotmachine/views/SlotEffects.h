@@ -13,8 +13,8 @@ class ParticleSystem;
 namespace slotmachine {
 using namespace app;
 
-// The particle effects of a record, list by list. It is the frontmost of their four layers; the view puts the others
-// where they belong. Nobody waits for effects: until they have come, nothing shows.
+// The particle effects of a machine. They are in four layers, of which this is the front one; the machine's view places
+// the others. Nobody waits for effects: until they have been loaded, nothing is shown.
 class SlotEffects : public SpriteView {
  public:
   using List = Particles ConfigSlotMachine::*;
@@ -24,7 +24,8 @@ class SlotEffects : public SpriteView {
 
   Container* layer(KparticleLoc z) { return z == KparticleLoc::ZInFront ? this : m_rglayer[int(z)].get(); }
 
-  // From their beginning, for as long as their files say; the second moves them first.
+  // These functions play a list of effects from the beginning, for as long as their files say. The second moves them to
+  // a point first.
   void burst(List list);
   void burstAt(List list, Point at);
   void setLasting(List list, bool fOn);

@@ -12,7 +12,7 @@
 namespace slotmachine {
 namespace slotReel_cpp {
 
-// Lengths are cells.
+// Lengths are measured in cells.
 constexpr double kSecondsPull = 0.13, kPull = 0.16, kSecondsRunUp = 0.1, kSpeed = 22;
 constexpr double kSecondsBounce = 0.22, kBounce = 0.3;
 constexpr uint32_t kDimmed = 0x606060;
@@ -50,7 +50,7 @@ void SlotReel::loadPictures(KposType kpos) {
   const ModelReelPosition* position = m_config.find(kpos);
   for (int rows = 0; rows <= (position && position->fMerges() ? m_config.maxNumPositions : 0); ++rows) {
     pictures.still[rows] = mkTexture(m_config.txnamePiece(kpos, false, rows));
-    // Built once, it is at hand when it wins.
+    // This loads the piece's animation, so that it is there when the piece wins.
     txman()->buildArmature(text(m_txfolder, "/animations/pieces/", nameOf(kpos, rows)), "Piece");
   }
 }
@@ -114,8 +114,8 @@ void SlotReel::writeByChance() {
   for (int irow = rows - 1; irow >= 0; --irow) slot(m_indexEnd++) = {position->posType, irow, rows};
 }
 
-// A run of one symbol is made of whole pieces, but for those that the window cuts: a run at its top ends with a piece's
-// foot, any other begins with a head.
+// Writes the result on the tape. A run of one symbol consists of whole pieces, except where the window cuts them: a run
+// at its top ends with the foot of a piece, and any other begins with a head.
 void SlotReel::writeResult() {
   m_indexRest = int(std::floor(m_position)) + m_rows + 2;
   auto inRow = [this](int irow) -> Slot& { return slot(m_indexRest + m_rows - 1 - irow); };
@@ -125,7 +125,8 @@ void SlotReel::writeResult() {
     int hidden = first == 0 ? (rows - (end - first) % rows) % rows : 0;
     for (int irow = first; irow < end; ++irow) inRow(irow) = {m_result[first], (irow - first + hidden) % rows, rows};
   }
-  // What shows when the reel bounces and is pulled back goes on as the cut pieces do.
+  // The cells next to the window are visible when the reel bounces and is pulled back. They continue the pieces that
+  // are cut.
   m_indexEnd = m_indexRest + m_rows;
   for (Slot above = inRow(0); above.irow-- > 0;) slot(m_indexEnd++) = above;
   Slot below = inRow(m_rows - 1);
@@ -178,7 +179,7 @@ void SlotReel::highlight(unsigned rows) {
     if (!fPlays) continue;
     std::string name = nameOf(piece.kpos, piece.fMerged ? piece.rows : 0);
     Ref<SpriteArmature> armature = mkSpriteArmature(text(m_txfolder, "/animations/pieces/", name), "Piece");
-    // A machine may use another's art, which was made for cells of another size.
+    // A machine may use another machine's art, which was made for cells of another size.
     const Rect& art = m_pictures[int(piece.kpos)].still[piece.fMerged ? piece.rows : 0]->frame();
     armature->setScaleX(m_config.posWidth / art.width);
     armature->setScaleY(piece.rows * m_config.posHeight / art.height);

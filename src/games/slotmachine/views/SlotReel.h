@@ -7,11 +7,11 @@
 namespace slotmachine {
 using namespace app;
 
-// One reel of a `SlotReels`, which tells it the time.
+// One reel of a `SlotReels`, which moves it on.
 //
-// It shows a window of an endless tape that runs downwards. The tape is written just ahead of the window: by chance,
-// and with the result once it is time to land, so that nothing ever changes in sight. Each cell is an image of its own,
-// which shows its part of a tall piece. A turning reel allocates nothing.
+// A reel is a window on an endless tape that runs downwards. Symbols are written on the tape just ahead of the window:
+// first by chance, and when the reel is to stop, those of the result. So nothing ever changes in sight. Each cell is an
+// image of its own, which shows its part of a tall piece. A turning reel allocates no memory.
 class SlotReel : public SpriteX {
  public:
   static constexpr double kSecondsLanding = 0.25;
@@ -21,15 +21,15 @@ class SlotReel : public SpriteX {
   bool fPelloraAvailable = false;
 
   void start(double secondsDelay);
-  // It locks in so many seconds from now; told again, only sooner.
+  // Makes the reel stop with this column, in so many seconds. `hurry` can only make that sooner.
   void stopOn(const Column& column, double seconds);
   void hurry(double seconds);
-  // True in the step in which it locks in.
+  // Moves the reel on. Returns true in the step in which it stops.
   bool advance(double dsecond);
   bool fAtRest() const { return m_phase == Phase::Rest; }
 
   Column column() const;
-  // Plays the pieces in these rows, a bit for each, and dims the others.
+  // Animates the pieces in these rows, which are bits of a mask, and dims the others.
   void highlight(unsigned rows);
   void clearHighlights();
 
@@ -37,12 +37,12 @@ class SlotReel : public SpriteX {
   enum class Phase { Rest, Turning, Landing, Bouncing };
   struct Slot {
     KposType kpos = KposType::Ten;
-    int irow = 0, rows = 1;  // of its piece
+    int irow = 0, rows = 1;  // the row of the cell within its piece, and the piece's height
     bool fMerged = false;
   };
   struct Pictures {
     glaze::Texture* blurred = nullptr;
-    glaze::Texture* still[kReels + 1] = {};  // by merged rows; 0 as it turns
+    glaze::Texture* still[kReels + 1] = {};  // by the number of merged rows; 0 while turning
   };
 
   Slot& slot(int index) { return m_tape[unsigned(index) % m_tape.size()]; }
@@ -58,16 +58,16 @@ class SlotReel : public SpriteX {
   const std::string m_txfolder;
   const int m_rows;
   Pictures m_pictures[kCountKposType];
-  std::vector<Ref<glaze::Image>> m_rgimage;  // from the bottom, and one for the cell that is coming in
+  std::vector<Ref<glaze::Image>> m_rgimage;  // from the bottom; the last is for the cell that is coming in
   std::vector<Ref<DisplayObject>> m_rgpiecePlaying;
 
   PRandom m_random{randomFraction() * 1e9};
   std::array<Slot, 32> m_tape;
-  int m_indexEnd = 0;     // the first that isn't written
-  int m_indexRest = 1;    // of the bottom cell, where it rests or is to
-  double m_position = 1;  // the same at this moment
+  int m_indexEnd = 0;     // the index of the first cell that hasn't been written
+  int m_indexRest = 1;    // the index of the cell at the bottom when the reel rests
+  double m_position = 1;  // the cell at the bottom now, with a fraction
   Phase m_phase = Phase::Rest;
-  double m_second = 0;  // since the start, or since it locked in
+  double m_second = 0;  // since the start, or since the reel has stopped
   std::optional<double> m_secondsLeft;
   Column m_result;
 };

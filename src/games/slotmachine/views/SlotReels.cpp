@@ -184,7 +184,7 @@ void SlotReels::frame(const std::vector<Cell>& rgcell) {
 void SlotReels::showPayline(int iline, int creelFramed) {
   using slotReels_cpp::mkCentered;
   uint32_t color = m_config.paylineColors[iline % m_config.paylineColors.size()];
-  // Lines that share cells run side by side.
+  // Lines are shifted a little, so that those that share cells run side by side.
   double dy = creelFramed ? 0 : (iline % 7 - 3) * m_config.posHeight / 16;
   std::vector<Point> rgpoint;
   for (Cell cell : cellsOf(iline, kReels)) rgpoint.push_back(rcOfCell(m_config, cell).center() + Point{0, dy});

@@ -8,18 +8,20 @@ using namespace app;
 
 class SlotReel;
 
-// One set of five reels with its pay lines. It knows no server and no bet, and serves any game that has a record:
+// A set of five reels with its pay lines. It knows neither server nor bets, and serves any game that has a
+// `ConfigSlotMachine`:
 //
 //   reels = make<SlotReels>(this, config);
 //   reels->spin();                           at the press
 //   reels->stopOn(board);                    when the answer has come; then trig_allStopped
 //   reels->highlight(reels->cellsOf(3, 4));  reels->showPayline(3, 4);
 //
-// The record outlives it. Its size is `rcOfSet(config)`. It needs the shared slot manifest, and in its own folder, for
-// each symbol and for the ten, "animations/pieces/NAME" (Piece: win) beside the pictures that the record names.
+// The `ConfigSlotMachine` must outlive it. Its size is `rcOfSet(config)`. It needs the shared manifest of the slot
+// machines. Its own folder must have "animations/pieces/NAME" (Piece: win) for each symbol and for the ten, besides the
+// pictures that the record names.
 class SlotReels : public SpriteView {
  public:
-  // Seconds from the start to the first stop, and from stop to stop.
+  // The seconds from the start to the first stop, and from stop to stop.
   struct Pace {
     double first, between;
   };
@@ -28,41 +30,41 @@ class SlotReels : public SpriteView {
   SlotReels(Autocleaner* owner, const ConfigSlotMachine& config, const std::string& txfolder = kTxDefaults);
   ~SlotReels() override;
 
-  // A reel has locked in; all of them have come to rest.
+  // Fired when a reel has stopped, and when all of them have.
   const Trig trig_lockIn = trigNext(), trig_allStopped = trigNext();
   int ireelLockedIn() const { return m_ireelLockedIn; }
 
   void spin();
-  // The board must fit the record.
+  // Makes the reels stop with this board, which must fit the machine.
   void stopOn(const Board& board, Pace pace = kPaid);
-  // Holds for this spin, also if its board comes later.
+  // Makes the reels stop quickly in this spin, even if its board comes later.
   void forceQuickStop();
-  // What the player sees, wild reels included.
+  // The symbols that the player sees, wild reels included.
   Board board() const;
 
   void setFindPelloraAvailable(bool fAvailable);
-  // Covers a reel, until all are uncovered.
+  // Covers a reel with the wild animation, until `hideWildReel`.
   void showWildReel(int ireel, bool fArriving = true);
   void animateWildReel();
   void hideWildReel();
 
-  // Of a line's first reels.
+  // The cells of a line on its first `creel` reels.
   std::vector<Cell> cellsOf(int iline, int creel) const;
-  // Plays these pieces and dims all others.
+  // Animates the pieces in these cells, and dims all others.
   void highlight(const std::vector<Cell>& rgcell);
-  // Draws one more line, with frames around its first so many cells.
+  // Draws a line in addition to others, with frames around its first `creelFramed` cells.
   void showPayline(int iline, int creelFramed = 0);
   void frame(const std::vector<Cell>& rgcell);
-  // Takes the lines away too.
+  // Ends all animations, and removes the lines.
   void clearHighlights();
 
  private:
   struct Reel {
     Ref<SlotReel> reel;
     Ref<DisplayObject> glow;
-    Ref<DisplayObject> shade;  // behind its pieces while some of them play
+    Ref<DisplayObject> shade;  // darkens the reel behind pieces that are being animated
     Ref<SpriteArmature> wild;
-    bool fAwaited = false;  // it may bring a feature
+    bool fAwaited = false;  // whether it may complete a feature
   };
 
   void advance(double dsecond);
@@ -78,7 +80,7 @@ class SlotReels : public SpriteView {
   bool m_fSpinning = false, m_fQuick = false;
 };
 
-// A colour mixed with black, or for a share above 1 with white.
+// Mixes a colour with black, or for a share above 1 with white.
 uint32_t shade(uint32_t color, double share);
 
 }  // namespace slotmachine

@@ -46,7 +46,7 @@ struct Sets {
   int ms = 0, cspinning = 0;
 };
 
-// On all five grids, and with pieces that are tall or merge.
+// The test covers all five grids, and pieces that are tall or merge.
 TEST(SlotReels, whatTheyShowIsWhatWasPaid) {
   testing::PlayerWithArt player;
   standin::Random random(7);

@@ -5,8 +5,8 @@
 namespace slotmachine {
 using namespace app;
 
-// For developers, by a touch of the top bar: has the server play many spins in place of the next one, and shows what
-// they came to.
+// A bar for developers, which opens by a touch of the top bar. It has the server try out many spins in place of the
+// next one, and shows their statistics.
 class SlotStatBar : public SpriteView {
  public:
   explicit SlotStatBar(Autocleaner* owner);

@@ -17,7 +17,7 @@ namespace slotmachine {
 namespace slotTopBar_cpp {
 
 constexpr double kMargin = 40, kBetweenBoxes = 5;
-// The jackpot reaches what the server has told in twelve hours: four coins a second.
+// The displayed jackpot reaches the server's in twelve hours, by four coins a second.
 constexpr double kCoinsToGrow = 172'800;
 constexpr int32_t kDtickGrowing = 43'200'000;
 

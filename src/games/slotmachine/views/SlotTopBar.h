@@ -13,7 +13,7 @@ using namespace app;
 
 class LabelSlotWinnings;
 
-// A box with a title, and an amount of the currency or, without one, a text.
+// A box with a title, and an amount of a currency, or without one a text.
 class SpriteStat : public SpriteX {
  public:
   SpriteStat(Autocleaner* owner, Txman* txman, std::string_view stTitle, double width, const Kcurrency* kcurrency);
@@ -23,16 +23,16 @@ class SpriteStat : public SpriteX {
   Ref<LabelString> labelText;
 };
 
-// Across the top of the room: the progressive jackpot, which grows as one looks; in a tournament its credits, score and
-// time.
+// The bar at the top of the room. It shows the progressive jackpot, which grows all the time, or in a tournament the
+// credits, score and time.
 class SlotTopBar : public SpriteView {
  public:
   SlotTopBar(Autocleaner* owner, double progressive, Tourney* tourney);
   ~SlotTopBar() override;
 
-  // It grows towards what the server has told.
+  // Sets the jackpot that the server has told. The display grows towards it.
   void setProgressive(double progressive);
-  // "01:02:05"
+  // A time of hours, minutes and seconds: "01:02:05".
   static std::string formatTime(double milliseconds);
 
  private:

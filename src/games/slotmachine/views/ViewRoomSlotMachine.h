@@ -11,10 +11,10 @@ class SlotMachine;
 class SlotStatBar;
 class SlotTopBar;
 
-// Loads the room's machine and its bonus games, and shows one of them at a time below the top bar.
+// The room's view. It loads the machine and its bonus games, and shows one of them at a time below the top bar.
 class ViewRoomSlotMachine : public ViewRoom {
  public:
-  // Calls back once, when the machine can be shown whole.
+  // `functionOnLoaded` is called once, when the machine can be shown completely.
   ViewRoomSlotMachine(Autocleaner* owner, MavRoomSlotMachine* mav, const Callback<void(ViewRoom*)>& functionOnLoaded);
   ~ViewRoomSlotMachine() override;
 

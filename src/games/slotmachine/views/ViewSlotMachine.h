@@ -19,21 +19,21 @@ class SlotEffects;
 class SlotReels;
 struct ModelSlotMachine;
 
-// A machine as the player sees and hears it, laid out by its record. It decides nothing: `SlotMachine` tells it each
-// step, and it reads the rest from the model, which outlives it.
+// The view of a machine, with its sounds, laid out by its record. It decides nothing: `SlotMachine` tells it each step,
+// and it reads the rest from the model, which must outlive it.
 class ViewSlotMachine : public SpriteView {
  public:
   ViewSlotMachine(Autocleaner* owner, const ModelSlotMachine& model);
   ~ViewSlotMachine() override;
 
-  // Buttons.
+  // Fired when a button is pressed.
   const Trig trig_spin = trigNext(), trig_stop = trigNext(), trig_autoSpin = trigNext();
   const Trig trig_betUp = trigNext(), trig_betDown = trigNext(), trig_payTable = trigNext();
 
   const std::vector<Ref<SlotReels>>& reelSets() const { return m_reelSets; }
 
   void setCoinBalance(double amount);
-  // The bet, the free spins, and which buttons can be pressed.
+  // Updates the bet, the free spins, and which buttons can be pressed.
   void updateUI();
   void updateRetentionMeter();
   void swapSpinButton(bool fSpin);
@@ -42,22 +42,22 @@ class ViewSlotMachine : public SpriteView {
   void setStreakParticlesVisible(bool fVisible);
   void setBigStreakParticlesVisible(bool fVisible);
 
-  // Before a paid spin.
+  // Removes what is left of the last spin. Called before a paid one.
   void resetBoard();
   void animateSpin();
-  // On the model's current result.
+  // Makes the reels stop on the model's current result.
   void stopSpin();
   void animateReelTransfer(DataTransferringReel transfer);
   void animateUiIdle();
-  // Draws the winning lines, plays their pieces and counts the win up.
+  // Draws the winning lines, animates their pieces, and counts up the win.
   void animateUiPayout();
   void showTotalWinnings();
   void showFindPelloraWin();
   void beginFreeSpins();
-  // After the last result: celebrates what deserves it, and shows the lines one by one until the next spin.
+  // Called after the last result. Celebrates a big win, and shows the winning lines one by one until the next spin.
   void showFinish();
 
-  // Shows all of a big win that still counts up. Gives whether there was one.
+  // If a big win is still being counted up, shows all of it at once. Returns whether that was so.
   bool endCount();
   void showBanner(SlotBanner::Size size, const FString& stHeadline, double amount = 0, int32_t dtickCount = 0);
   void hideBanner();
@@ -93,7 +93,7 @@ class ViewSlotMachine : public SpriteView {
   Ref<LabelSlotWinnings> m_labelBank, m_labelBet, m_labelWinnings, m_labelSpins, m_labelPaylinePayout;
   Ref<DisplayObject> m_freeSpinOverlay, m_retentionEarned;
   Ref<Container> m_paylinePayout;
-  std::vector<Ref<ImageX>> m_rglamp;  // from below
+  std::vector<Ref<ImageX>> m_rglamp;  // from the bottom up
   Ref<SlotBanner> m_banner;
   Timer m_timerCycle{this}, m_timerCelebration{this};
 };

@@ -11,10 +11,10 @@ namespace solitaire {
 namespace solitaireAssetManager_cpp {
 
 constexpr std::string_view kFolder = "games/solitaire/shared/cards/";
-// In a column, only the uppermost 70 of a card can be seen.
+// The place of rank and suit. In a column, only the upper 70 units of a card are visible.
 constexpr Point kCorner{10, 6};
 
-// "q_red"
+// The name of a rank's picture: "q_red".
 std::string rankAndColor(Card card) {
   std::string name = card.nameTexture();
   return text(name.substr(name.find('_') + 1), card.fRed() ? "_red" : "_black");

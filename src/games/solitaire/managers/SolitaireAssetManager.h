@@ -15,21 +15,21 @@ struct SolitaireStatics {
   static constexpr double kWidthCard = 245, kHeightCard = 329;
 };
 
-// Holds the atlases of a visit, from which all its views then cut their pictures, and builds what both games draw
-// alike.
+// Keeps the atlases loaded during a visit, from which all views take their pictures. It also builds what both
+// solitaires have in common.
 class SolitaireAssetManager : public CancellableForAutoclean {
  public:
   SolitaireAssetManager(Autocleaner* owner, const std::string& txnameAtlasOfGame);
 
-  // A face is put together from a blank one and a few symbols.
+  // Makes the face of a card, from a blank one and a few symbols.
   static Ref<DisplayObject> getSpriteCardFront(SpriteXAbstract* sprite, Card card);
   static std::string getUrlNumber(Card card);
   static std::string getSmallUrlNumber(Card card);
   static std::string getUrlSuit(Card card);
-  // Any of them.
+  // The texture of a random card back.
   static std::string getTextureCardBack();
 
-  // Coins that fly for half a second, from a point of the source to the destination.
+  // Lets coins fly for half a second, from a point in the source to the destination.
   static void coinBeam(Autocleaner* owner, DisplayObject* dobSource, Point from, DisplayObject* dobDestination);
 
  protected:

@@ -10,7 +10,7 @@ namespace solitaire {
 
 using namespace server;
 
-// The base of both games' answers: whether it was done, and what it has paid.
+// The base of both games' answers: whether the request was accepted, and what it has paid.
 struct SretvalSolitaire : Sretval {
   SretvalSolitaire(const Sretval& sretval) : Sretval(sretval) {}
 

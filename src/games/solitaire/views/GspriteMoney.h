@@ -7,7 +7,8 @@ namespace solitaire {
 
 using namespace gamekit;
 
-// An amount of coins in the middle of a box. Its origin lies there too, so that it grows evenly and coins fly to it.
+// An amount of coins, centred in a box. The origin is in the middle too, so that the amount grows evenly, and coins fly
+// to it.
 class GspriteMoney : public ViewPanel {
  public:
   GspriteMoney(Autocleaner* owner, const Rect& box, double size, uint32_t color = 0xFFFFFF)
@@ -19,7 +20,7 @@ class GspriteMoney : public ViewPanel {
     setTouchable(false);
   }
 
-  // For amounts that stand in a column. It then grows from its left end.
+  // Aligns the amount to the left, for amounts in a column. It then grows from its left end.
   void alignLeft() {
     m_label->alignLeft();
     setPivotX(-m_width / 2);
@@ -27,11 +28,11 @@ class GspriteMoney : public ViewPanel {
   }
   double money() const { return m_money; }
   void setMoney(double money) { m_label->countTo(m_money = money, 1); }
-  // Counts up to the sum.
+  // Adds an amount, and counts up to the sum.
   void addMoney(double money) { m_label->countTo(m_money += money, 500); }
 
  private:
-  const double m_width;  // of the box
+  const double m_width;  // the box's width
   Ref<LabelWinnings> m_label;
   double m_money = 0;
 };

@@ -20,7 +20,7 @@ SpriteSolitaireCard::SpriteSolitaireCard(Autocleaner* owner, Txman* txman, Card 
   m_face->setPivotX(size.x / 2);
   m_face->setX(size.x / 2);
   m_face->setTouchable(false);
-  addChild(m_hitArea = mkQuad(size.x, size.y, 0, 0));  // a card that is turning is as easy to hit
+  addChild(m_hitArea = mkQuad(size.x, size.y, 0, 0));  // lets a card that is being turned be hit as easily as others
   setSelected(false);
   SpriteSolitaireCard::showFace();
 }

@@ -5,10 +5,11 @@
 
 namespace solitaire {
 
-// A card of either solitaire. It is placed by its upper left corner, and knows its face also while it lies face down.
+// A card of either solitaire. Its position is that of its upper left corner. It knows its face even while it lies face
+// down.
 class SpriteSolitaireCard : public SpriteCard {
  public:
-  // It lies face down. One that isn't known is wild, and shows that picture in place of a face.
+  // Makes a card that lies face down. An unknown `card` is a wild one, and has `txnameWild` as its face.
   SpriteSolitaireCard(Autocleaner* owner, Txman* txman, Card card, const std::string& txnameBack, Point size,
                       const std::string& txnameWild = {});
 
@@ -16,13 +17,13 @@ class SpriteSolitaireCard : public SpriteCard {
   void flipFaceUp();
   void flip(bool fFaceUp = true, int32_t dtickDelay = 0);
   void setSelected(bool fSelected) { m_glow->setVisible(fSelected); }
-  // Touches go through it, to what lies beneath.
+  // Lets touches through to whatever is below the card.
   void setPassive(bool fPassive) { m_hitArea->setTouchable(!fPassive); }
 
-  // In place of the move that it was making. It takes no touches before it has arrived.
+  // Moves the card, in place of any movement that is still under way. It takes no touches until it has arrived.
   void moveTo(Point to, int32_t dtick, int32_t dtickDelay = 0);
   void placeAt(Point at);
-  // Where it lies, or will.
+  // Where the card lies, or where it is moving to.
   Point destination() const { return m_destination; }
 
  private:

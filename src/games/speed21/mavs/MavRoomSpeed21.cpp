@@ -33,7 +33,8 @@ MavRoomSpeed21::MavRoomSpeed21(Autocleaner* owner, Room* room)
   room->functionAtStake = {this, &MavRoomSpeed21::stAtStake};
 }
 
-// The bonuses that are counted after the last card come anyway.
+// What the player would lose by leaving: nothing after the last card, since the bonuses that are still being counted
+// are paid anyway.
 FString MavRoomSpeed21::stAtStake() {
   return phase() == Phase::Playing ? Room::stGameOpen() : FString();
 }
@@ -91,7 +92,7 @@ void MavRoomSpeed21::onStarted(const SretvalStartGame& sretval) {
   phase_(Phase::Playing);
 }
 
-// The server has most likely dealt, and taken the stake.
+// Asks for the deal again after a lost answer: the server has probably dealt, and taken the stake.
 void MavRoomSpeed21::askForDeal() {
   SreqGetDeal().send(this, {this, &MavRoomSpeed21::onStarted}, {this, &MavRoomSpeed21::onStartLost});
 }
@@ -116,7 +117,7 @@ void MavRoomSpeed21::onMoved(const SretvalMoveCard& sretval) {
   if (!sretval.fFailed()) return book(sretval);
   Output::warn("", "FAILED to match a card move with the server");
   if (phase() != Phase::Playing) return;
-  // The server's deck is no longer this one, and no further card would count.
+  // The server's deck no longer matches this one, so no further card would count.
   showRefusal(this, kserrorFromCode(sretval.status));
   remainingTime_(0);
   endGame();
@@ -128,7 +129,7 @@ void MavRoomSpeed21::book(const SretvalMoveCard& sretval) {
   coinsWon_(coinsWon() + sretval.coinsWon);
 }
 
-// A tween, because calls from second to second would each come a little late.
+// Runs the clock by a tween. Delayed calls for each second would all come a little late.
 void MavRoomSpeed21::runClock(int32_t dtick, const Callback<void()>& functionZero) {
   auto onZero = [](MavRoomSpeed21* mav, const Callback<void()>& function) {
     mav->m_tweenerClock = nullptr;
@@ -145,7 +146,7 @@ void MavRoomSpeed21::onClock(std::string_view, double seconds) {
   remainingTime_(int32_t(std::ceil(seconds)));
 }
 
-// Its end
+// The end of a game
 
 void MavRoomSpeed21::endGame() {
   if (Ref<Tweener> clock = std::exchange(m_tweenerClock, nullptr).get()) clock->dispose();

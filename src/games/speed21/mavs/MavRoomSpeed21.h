@@ -20,24 +20,25 @@ using namespace app;
 struct SretvalMoveCard;
 struct SretvalStartGame;
 
-// The menus, and one game after another. A card is played at once; score and coins are those that the server answers.
+// The room's model: the menus, and one game after another. A card is played at once; the score and the coins are those
+// that the server answers.
 class MavRoomSpeed21 : public MavRoom {
  public:
   enum class Phase { TitleMenu, BetMenu, PowerUpMenu, Playing, Outro, Countdown, PerfectGame, Finishing, GameOver };
 
   MavRoomSpeed21(Autocleaner* owner, Room* room);
 
-  // The folder of the theme's pictures and sounds.
+  // The name of the theme, and of its folder of pictures and sounds.
   const std::string theme;
 
   PROPERTY(Phase, phase, Phase::TitleMenu)
-  // The deck has been asked for.
+  // True while the server is asked for a deck.
   PROPERTY(bool, fStarting)
   PROPERTY_RW(int32_t, betAmount, kBets[0])
   PROPERTY_RW(int32_t, iPowerUp)
   const PowerUp& powerUp() const { return kPowerUps[iPowerUp()]; }
 
-  // From the first deal on; the last game's stays for its summary.
+  // The current game. It exists from the first deal on, and stays after its end for the summary.
   const Speed21GameLogic& logic() const { return *m_logic; }
   PROPERTY(int32_t, score)
   PROPERTY(double, coinsWon)

@@ -8,7 +8,7 @@ namespace speed21GameLogic_cpp {
 
 using Logic = Speed21GameLogic;
 
-// Of a row that holds no wild card.
+// The reason for clearing a row that has no wild card.
 Kclearing reasonOf(const std::vector<Card>& row, int32_t total) {
   if (total > Logic::kTarget) return Kclearing::Bust;
   if (total < Logic::kTarget) return row.size() == Logic::kCardsPerRow ? Kclearing::FiveCards : Kclearing::None;

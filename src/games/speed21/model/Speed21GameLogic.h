@@ -9,19 +9,19 @@ namespace speed21 {
 
 using gamekit::Card;
 
-// Why a row was cleared.
+// The reasons for which a row is cleared.
 enum class Kclearing : int32_t { None = -1, Bust, Plain21, TwoCards, Straight, FiveCards, Triple7, RoyalStraight };
 
-// What the server deals for one game.
+// What the server deals for a game.
 struct Deal {
   bool cardIsGold(Card card) const { return card.fKnown() && (card == rgcardGold[0] || card == rgcardGold[1]); }
 
   int32_t numberOfRows = 0, gameLengthInSeconds = 0;
-  std::vector<Card> cardVector;  // the last is played first
+  std::vector<Card> cardVector;  // the next one is last
   std::array<Card, 2> rgcardGold;
 };
 
-// The deck and the rows of one game, and what its clearings have scored.
+// The deck and the rows of a game, and the score of the rows that were cleared.
 class Speed21GameLogic {
  public:
   static constexpr int32_t SCORE_21 = 10, SCORE_5_CARD_GIMME = 10, SCORE_2_CARDS = 15, SCORE_STRAIGHT = 20,
@@ -30,23 +30,23 @@ class Speed21GameLogic {
                            SCORE_2_GOLDS_MULTIPLIER = 4;
   static constexpr int32_t kTarget = 21, kCardsPerRow = 5;
 
-  // What one card has done.
+  // The result of playing a card.
   struct Play {
     Card card;
     int32_t rowIndex = 0, total = 0;
     Kclearing reason = Kclearing::None;
-    int32_t points = 0;  // with the gold bonus
+    int32_t points = 0;  // including the bonus for gold cards
   };
 
   static bool cardIsWild(Card card) { return card.fKnown() && card.rank() == gamekit::Krank::Jack; }
-  // An ace counts 11 only where that makes 21.
+  // The total of a row. An ace counts 11 only if that makes 21, and otherwise 1.
   static int32_t totalOf(const std::vector<Card>& row);
   static int32_t pointsOf(Kclearing reason);
 
   explicit Speed21GameLogic(Deal deal) : m_deal(std::move(deal)), m_rows(m_deal.numberOfRows) {}
 
   const Deal& deal() const { return m_deal; }
-  // Face down where the deck has none.
+  // The card to be played now, and the one after it. A card that the deck doesn't have is face down.
   Card getPlayableCard() const { return cardFromTop(0); }
   Card getNextPlayableCard() const { return cardFromTop(1); }
   int32_t getNumberOfRemainigCards() const { return int32_t(m_deal.cardVector.size()); }
@@ -54,12 +54,12 @@ class Speed21GameLogic {
   const std::vector<Card>& row(int32_t rowIndex) const { return m_rows[rowIndex]; }
   int32_t getRowTotal(int32_t rowIndex) const { return totalOf(m_rows[rowIndex]); }
 
-  // What the playable card would do there, and does. The deck must have one.
+  // The first tells what the playable card would do in a row, and the second plays it. The deck must have a card.
   Play tryCardInRow(int32_t rowIndex) const;
   Play playCardInRow(int32_t rowIndex);
   void setSpeedBonus(bool fBonus) { m_speedBonus = fBonus ? SCORE_SPEED : 0; }
 
-  // The summary.
+  // Numbers and scores for the summary.
   int32_t countOf(Kclearing reason) const { return m_rgcclearing[int(reason)]; }
   int32_t scoreOf(Kclearing reason) const { return countOf(reason) * pointsOf(reason); }
   int32_t numberOf21s() const;

@@ -12,7 +12,7 @@
 
 namespace speed21::logic_test {
 
-// In the order of play. The ace and the king of spades are gold.
+// A deal with these cards, in the order of play. The ace and the king of spades are gold.
 Deal dealOf(std::string_view stCards) {
   Deal deal{4, 120, {}, {Card::parse("As"), Card::parse("Ks")}};
   for (std::string_view st : HelperString::split(stCards, ' '))
@@ -47,7 +47,7 @@ TEST(Speed21, rowsClearAndScore) {
   }
 }
 
-// Played from the highest card, so that an ace comes last and no row clears early.
+// Each set is played from the highest card, so that an ace comes last and no row is cleared too early.
 TEST(Speed21, soManySetsOfCardsAreSpecial) {
   std::vector<Card> cards;
   for (Card card : Card::deck()) {

@@ -9,7 +9,7 @@ namespace speed21 {
 
 using namespace server;
 
-// All travel on Town, where these types mean this only in the game's place.
+// The game's message types, all on Town. Other games use the same types for other messages.
 struct MsgTagSpeed21 {
   static constexpr MsgTag StartGame = MsgTag::kTagMessageCustomGame1, MoveCard = MsgTag::kTagMessageCustomGame2,
                           FinishGame = MsgTag::kTagMessageCustomGame3, GetDeal = MsgTag::kTagMessageCustomGame4;
@@ -21,7 +21,7 @@ struct Speed21Tag {
 
 constexpr int32_t kBets[] = {2000, 5000, 10'000, 25'000, 50'000, 100'000, 500'000, 1'000'000};
 
-// What can be bought for one game. Each option has all that those before it have.
+// A power-up that can be bought for a game. Each one also has the effects of those before it.
 struct PowerUp {
   static constexpr int32_t kSecondsExtra = 30;
   bool fShowsNextCard() const { return option >= 1; }
@@ -34,7 +34,7 @@ struct PowerUp {
 constexpr PowerUp kPowerUps[] = {{0, 0}, {1, 2}, {3, 5}, {5, 8}};
 
 void writeDeal(MessageBody& body, const Deal& deal);
-// Throws for one that can't be played.
+// Reads a deal. Throws if it can't be played.
 Deal readDeal(const MessageBody& body);
 
 }  // namespace speed21

@@ -22,7 +22,7 @@ struct SreqStartGame : SreqTown<MsgTagSpeed21::StartGame, SretvalStartGame> {
     msg.addInteger(Tag::kDBGems, powerUp.gems);
   }
 };
-// The same answer once more, for a client that has missed it.
+// Asks for the current deal again, for a client that has missed the answer.
 struct SreqGetDeal : SreqTown<MsgTagSpeed21::GetDeal, SretvalStartGame> {};
 
 struct SretvalMoveCard : SretvalSpeed21 {

@@ -21,29 +21,29 @@ struct Speed21Sounds {
                               *clock = "clock.mp3", *perfectGame = "perfect_game.mp3";
 };
 
-// Where things stand in a theme, as its layout file says.
+// The places of a theme's parts, from its layout file.
 struct Speed21Layout {
-  // None unless it has all the boxes.
+  // Reads a layout; none unless it has all the boxes.
   static std::optional<Speed21Layout> read(const platform::Json& json);
 
   Rect largeCard, mascot, perfectGameText, timeDisplay, scoreboard, remainingCardsStack, rows, menu;
   bool fGameOverMascot = false;
 };
 
-// What the screens of one visit share.
+// The pictures, sounds and styles that the screens of one visit share.
 struct Speed21Assets : virtual Object {
   static constexpr uint32_t kGold = 0xFFE08A, kRed = 0xFF5A4E;
 
   Speed21Assets(Autocleaner* owner, std::string theme);
 
-  // A texture of the theme, and its folder of files.
+  // The full name of one of the theme's textures, and the theme's folder of files.
   std::string tx(std::string_view name) const { return text("games/speed21/", theme, "/", name); }
   std::string folder() const { return text("i/zv/world/speed21/", theme); }
   static FString nameOf(Kclearing reason) { return LS(text("qy.speed21.clearing.", int(reason))); }
 
   const std::string theme;
   const Ref<Sounds> sounds;
-  // Of a choice, the one that is selected looks like the primary button.
+  // `buttonChoice` is for one of several options. While that is selected it looks like the primary button.
   const Ref<StyleButton> buttonPrimary, buttonChoice;
   Speed21Layout layout;
 };

@@ -18,7 +18,7 @@ constexpr Point kCard{290, 432};
 constexpr double kHeightTotal = 150, kHeightKey = 80, kGapRows = 26, kHeightCaption = 80;
 constexpr int32_t kDtickLanding = 120, kDtickClearing = 350, kDtickBurst = 1000, kSecondsHurry = 10;
 
-// Jacks are drawn as wild cards, and gold cards in gold.
+// A card of the game. Jacks are drawn as wild cards, and gold cards in gold.
 class SpriteSpeedCard : public SpriteCard {
  public:
   SpriteSpeedCard(Autocleaner* owner, Txman* txman, Card card, const Deal& deal, Speed21Assets* assets)
@@ -49,7 +49,7 @@ Spot spotIn(const Rect& box) {
   return {.at = box.center(), .scale = box.width / kCard.x};
 }
 
-// One of several columns of a box: its caption, and the value below.
+// The place of a caption in one of several columns. Its value is below it.
 Rect captionOf(const Rect& column) {
   return {column.x, column.y + 12, column.width, kHeightCaption};
 }
@@ -80,7 +80,7 @@ ViewRow::ViewRow(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets,
   showTotal();
 }
 
-// On the press, which is quicker than the release.
+// Plays the card when the row is pressed, which is quicker than waiting for the release.
 void ViewRow::onTouched(glaze::TouchEvent& event) {
   const glaze::Touch* touch = event.getTouch(event.currentTarget(), glaze::TouchPhase::Began);
   if (touch) m_mav->playCardInRow(m_rowIndex);
@@ -198,7 +198,7 @@ void Speed21MainView::addRows() {
   }
 }
 
-// Around the mascot, or about the row that the power-up has brought.
+// Starts the particles around the mascot, or near the additional row of a power-up.
 void Speed21MainView::startParticles() {
   glaze::ParticleSystem* particles = m_particles->startParticle(m_assets->tx("particles/ambient"));
   const Speed21Layout& layout = m_assets->layout;
@@ -216,7 +216,7 @@ Ref<SpriteCard> Speed21MainView::addCard(Card card, const Rect& box) {
   return sprite;
 }
 
-// The next card shows its face at once: the player may already be tapping.
+// Shows the next card. Its face is visible at once, since the player may be tapping already.
 void Speed21MainView::flipCard() {
   using namespace speed21MainView_cpp;
   const Speed21GameLogic& logic = m_mav->logic();
@@ -232,7 +232,7 @@ void Speed21MainView::flipCard() {
 
 void Speed21MainView::onPlayed() {
   ViewRow* row = m_rows[m_mav->play().rowIndex];
-  addChild(row);  // its card flies over the other rows
+  addChild(row);  // so that its card flies above the other rows
   row->playCard(std::exchange(m_cardPlayable, nullptr));
   flipCard();
   m_label21s->setValue(m_mav->logic().numberOf21s());

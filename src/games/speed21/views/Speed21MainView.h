@@ -14,12 +14,12 @@ namespace speed21 {
 
 class MavRoomSpeed21;
 
-// One upright lane, with its total above its cards.
+// One of the game's rows: an upright lane, with its total above its cards.
 class ViewRow : public ViewPanel {
  public:
   ViewRow(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets, int32_t rowIndex, const Rect& box);
 
-  // Takes the card that was just played, from where it is.
+  // Moves the card that was just played to the row, from wherever it is.
   void playCard(Ref<SpriteCard> card);
 
  private:
@@ -35,7 +35,7 @@ class ViewRow : public ViewPanel {
   std::vector<Ref<SpriteCard>> m_cards;
 };
 
-// The screen of one game: clock and scoreboard above, the rows, and the stack with the playable card below.
+// The screen of a game: clock and scoreboard at the top, the rows, and the stack with the playable card at the bottom.
 class Speed21MainView : public ViewPanel {
  public:
   Speed21MainView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets);

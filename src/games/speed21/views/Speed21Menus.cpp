@@ -13,7 +13,7 @@ namespace speed21Menus_cpp {
 
 using Logic = Speed21GameLogic;
 
-// Boxes are those within a panel 2100 wide.
+// Boxes within a panel, which is 2100 units wide.
 constexpr double kWidthPanel = 2100, kHeightLogo = 420;
 constexpr Rect kTitle{0, 40, kWidthPanel, 150};
 constexpr Point kSizeButton{520, 170};
@@ -42,7 +42,7 @@ Speed21Menu::Speed21Menu(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets*
                          double height)
     : ViewPanel(owner, Ktypeface::CurseCasual), m_mav(mav), m_assets(assets) {
   using namespace speed21Menus_cpp;
-  // The game's summary leaves room for the mascot.
+  // The summary is beside the mascot, if the theme shows it there.
   const Rect& area = assets->layout.menu;
   bool fBesideMascot = mav->phase() == MavRoomSpeed21::Phase::Finishing && assets->layout.fGameOverMascot;
   double x = fBesideMascot ? assets->layout.rows.center().x : area.center().x;
@@ -168,7 +168,7 @@ void GameOverMenuView::showRestartButtons() {
   }
   addButtons(LS("qy.speed21.button.change_bet"), &MavRoomSpeed21::command_showBetSizeMenu,
              LS("qy.speed21.button.play_again"), &MavRoomSpeed21::command_startGame);
-  // Playing again buys the power-up again.
+  // The price of the power-up, which is bought again for the next game.
   if (int32_t gems = m_mav->powerUp().gems) addGems(gems, in(kGemsAgain))->alignLeft();
 }
 

@@ -10,7 +10,7 @@ namespace speed21 {
 
 class MavRoomSpeed21;
 
-// A panel with a title, and two buttons at its foot.
+// The base of the menus: a panel with a title, and two buttons at its foot.
 class Speed21Menu : public ViewPanel {
  protected:
   Speed21Menu(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets, const FString& stTitle, double height);
@@ -18,7 +18,7 @@ class Speed21Menu : public ViewPanel {
   using Command = void (MavRoomSpeed21::*)();
   void addButtons(const FString& stBack, Command commandBack, const FString& stNext, Command commandNext);
   Ref<LabelWinnings> addGems(int32_t gems, const Rect& box);
-  // From the panel's corner.
+  // Turns a box within the panel into the room's coordinates.
   Rect in(const Rect& box) const { return box.moved(m_panel.x, m_panel.y); }
 
   const Ref<MavRoomSpeed21> m_mav;
@@ -26,7 +26,7 @@ class Speed21Menu : public ViewPanel {
   Rect m_panel;
 };
 
-// How to play, and what scores.
+// The first menu, which explains the game and its scores.
 class TitleMenuView : public Speed21Menu {
  public:
   TitleMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets);
@@ -47,7 +47,7 @@ class PowerUpMenuView : public Speed21Menu {
   std::vector<Ref<Button>> m_rgbutton;
 };
 
-// The summary. Score, coins and buttons follow when the server has answered.
+// The summary after a game. Score, coins and buttons appear when the server has answered.
 class GameOverMenuView : public Speed21Menu {
  public:
   GameOverMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets);

@@ -45,7 +45,7 @@ void ViewRoomSpeed21::onLayout(const platform::Json& json) {
   m_mascot->setPosition(layout->mascot.center().x, layout->mascot.bottom());
   m_assets->sounds->loop(Speed21Sounds::ambienceLoop);
   m_assets->sounds->playMusic(Speed21Sounds::musicIntro);
-  // What only the game needs comes while the player is in the menus.
+  // Pictures that only the game needs are loaded while the player is in the menus.
   SpriteCard::loadAll(*this);
   mkTexture(m_assets->tx("game_ui/background_powerup"));
 
@@ -98,7 +98,7 @@ void ViewRoomSpeed21::onStarting() {
   m_layerScreen->setTouchable(!m_mav->fStarting());
 }
 
-// The mascot comes with its first gesture, and idles between them.
+// Plays an animation of the mascot. It appears with the first one, and idles between them.
 void ViewRoomSpeed21::act(const std::string& animation) {
   if (m_acting) m_acting->cancel();
   m_mascot->setVisible(true);
@@ -117,7 +117,7 @@ void ViewRoomSpeed21::onPlayed() {
   }
 }
 
-// The digits play a row, and Space goes on in the menus, up to the start.
+// The digits play a row. Space leads on in the menus, but doesn't start the game.
 void ViewRoomSpeed21::onKey(int code) {
   using enum MavRoomSpeed21::Phase;
   if (code != platform::key::Space) return m_mav->playCardInRow(code - '1');

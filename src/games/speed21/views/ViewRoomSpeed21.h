@@ -16,7 +16,7 @@ using namespace app;
 class MavRoomSpeed21;
 struct Speed21Assets;
 
-// The theme's background and mascot, and before them a menu or the game.
+// The room's view: the theme's background and mascot, and in front of them a menu or the game.
 class ViewRoomSpeed21 : public ViewRoom {
  public:
   ViewRoomSpeed21(Autocleaner* owner, MavRoomSpeed21* mav);

@@ -80,7 +80,7 @@ void MavRoomVideoPoker::command_deal() {
                                               : LS("qy.videopoker.outofcoins.message2"));
   }
   m_ccoinPlayed = ccoinBet();
-  // The last hand has to leave the table first.
+  // The cards of the last hand have to leave the table first.
   m_timerStep.start(m_hand.fSound() ? kDtickDeal : kDtickBump, {this, &Self::startHand});
   kstep_(Kstep::Dealing);
 }
@@ -102,7 +102,7 @@ void MavRoomVideoPoker::onStartedHand(const SretvalStartGame& sretval) {
     return welcome();
   }
   m_hand = sretval.hand;
-  m_round->settle();  // the charms pay for the bet now: the player may think for long
+  m_round->settle();  // lets the charms pay for the bet now, since the player may think for long
   kstep_(Kstep::Revealing);
   m_timerStep.start(kDtickReveal, {this, &Self::offerDraw});
 }
@@ -123,7 +123,7 @@ void MavRoomVideoPoker::command_draw() {
 void MavRoomVideoPoker::onExchangedCards(const SretvalExchangeCards& sretval) {
   if (sretval.fRefused()) {
     onRefused("exchangedCards", sretval.status);
-    // The hand is paid for: as long as the server has it, it can be drawn to.
+    // The hand has been paid for, so the player can draw again as long as the server has it.
     return sretval.status == Kserror::Missing ? welcome() : offerDraw();
   }
   m_hand = sretval.hand;
@@ -174,7 +174,7 @@ void MavRoomVideoPoker::finishBonusGame() {
   SreqFinishBonusGame().send(this, {this, &Self::onFinishedBonusGame}, {this, &Self::welcome});
 }
 
-// The treats are paid whatever it says.
+// The bonus game is over. Its treats are paid, whatever this answer says.
 void MavRoomVideoPoker::onFinishedBonusGame(const SretvalFinishBonusGame& sretval) {
   if (sretval.fRefused()) Output::error(this, "finishedBonusGame error: ", getCode(sretval.status));
   welcome();

@@ -13,46 +13,46 @@ struct SretvalFinishBonusGame;
 struct SretvalStartBonusGame;
 struct SretvalStartGame;
 
-// Where a visit stands. The views show each step as it begins, and whatever fails leads back to the welcome:
+// The steps of a visit. The views show each step as it begins. Whatever fails leads back to the welcome:
 //
 //   Loading → Welcome → Ready → Dealing → Revealing → Holding → Drawing → Replacing → Result ┬ Ready
 //                                                                 Welcome ← Finishing ← Bonus ┘
 enum class Kstep { Loading, Welcome, Ready, Dealing, Revealing, Holding, Drawing, Replacing, Result, Bonus, Finishing };
 
-// Plays video poker. A command that doesn't suit the step does nothing.
+// The room's model, which leads through a game. A command that doesn't suit the current step does nothing.
 class MavRoomVideoPoker : public MavRoom {
  public:
   MavRoomVideoPoker(Autocleaner* owner, Room* room);
 
   const VideoPokerGame game;
-  // The lowest bet.
+  // The lowest bet. All others are multiples of it.
   const int32_t coinBase;
 
   PROPERTY(Kstep, kstep, Kstep::Loading)
-  // The bet, in coin bases.
+  // The bet, as a multiple of `coinBase`.
   PROPERTY(int32_t, ccoinBet, 1)
-  // The meter as the player has been shown it; full at 1.
+  // The bonus meter as the player has been shown it. It is full at 1.
   PROPERTY(double, pctBonusGame)
-  // A deal was asked for, whether or not he can pay for it.
+  // The first is fired by each press of Deal, even if the player can't pay for it.
   const Trig trig_dealPressed = trigNext(), trig_holdsChanged = trigNext();
 
   int32_t coinsBet() const { return ccoinBet() * coinBase; }
   const VideoPokerHand& currentHand() const { return m_hand; }
   const VideoPokerWinningHand& winningHand() const;
-  // Of that hand, at the bet that was made on it.
+  // The payout factor of the winning hand, at the bet that was made on it.
   int32_t payoutFactor() const { return winningHand().getPayoutFactor(*game.gameType, m_ccoinPlayed); }
   const std::vector<int32_t>& rgcoinTreat() const { return m_rgcoinTreat; }
   bool fBetEnabled() const { return kstep() == Kstep::Welcome || kstep() == Kstep::Ready || kstep() == Kstep::Result; }
   bool fHoldEnabled() const { return kstep() == Kstep::Revealing || kstep() == Kstep::Holding; }
 
-  // What the player does.
+  // Commands of the player.
   void changeBet(int32_t dcoin);
   void toggleHold(int32_t icard);
   COMMAND(command_deal)
   COMMAND(command_draw)
   COMMAND(command_back)
 
-  // What the views tell: the table has faded in, the new cards lie, the last treat is eaten.
+  // Called by the views: the table has faded in; the new cards have been shown; the last treat has been eaten.
   void firstGame();
   void showResult();
   void bonusGameEnd();

@@ -11,10 +11,10 @@ struct Kvideopoker;
 namespace videopoker {
 using namespace app;
 
-// A pay table. Its `type` travels with every hand, and is not the number of the room's variant.
+// A pay table. Each hand's message names its `type`, which is another number than that of the room's variant.
 struct VideoPokerGameType {
   static const VideoPokerGameType kJacksOrBetter, kDeucesWild, kDoubleDouble;
-  // None for another number.
+  // The pay table with this number; none for an unknown one.
   static const VideoPokerGameType* fromType(int32_t type);
   static const VideoPokerGameType* fromVariant(const Kvideopoker* kvideopoker);
 
@@ -25,10 +25,10 @@ struct VideoPokerGameType {
   std::string_view stkey, stIcon;
 };
 
-// One of the three machines with one of the three pay tables.
+// A game: one of the three machines, with one of the three pay tables.
 struct VideoPokerGame {
   static constexpr int32_t GameIdPuppy = 313, GameIdSwimsuit = 331, GameIdPorker = 627;
-  // A bet is one to so many times the room's coin base.
+  // A bet is one to five times the room's lowest bet.
   static constexpr int32_t kCoinsMost = 5;
 
   bool fPuppy() const { return !fSwimsuit() && !fPorker(); }
@@ -36,11 +36,11 @@ struct VideoPokerGame {
   bool fPorker() const { return gameId == GameIdPorker; }
   std::string_view stkey() const { return fSwimsuit() ? "swimsuit" : fPorker() ? "porker" : "puppy"; }
 
-  // The machine's own pictures, and those that all three share.
+  // The full name of one of the machine's pictures, and of one that all three machines share.
   std::string txname(std::string_view name) const;
   static std::string txnameShared(std::string_view name);
   std::string stIcon() const { return txnameShared(gameType->stIcon); }
-  // Of the bonus game.
+  // The instructions for the bonus game.
   FString stInstructions() const;
 
   int32_t gameId;

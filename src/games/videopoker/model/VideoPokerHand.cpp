@@ -12,7 +12,7 @@ bool fDeuce(const VideoPokerCard& card) {
   return card.value.fKnown() && card.value.rank() == gamekit::Krank::Two;
 }
 
-// Deuces are always kept, and alone where the other cards add nothing to them.
+// Holds the deuces. Other cards are only held if they improve the hand.
 void holdDeuces(VideoPokerHand& hand) {
   using Winning = VideoPokerWinningHand;
   const Winning* dealt = &Winning::fromResult(VideoPokerGameType::kDeucesWild, hand.result);

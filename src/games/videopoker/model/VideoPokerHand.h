@@ -8,25 +8,25 @@
 namespace videopoker {
 using namespace app;
 
-// What a request asks for, and its answer repeats.
+// The actions that a request may ask for. The answer repeats them.
 enum Kaction : int32_t { kActionDeal = 1, kActionExchange, kActionBonusGameStart, kActionBonusGameFinish };
 
 struct VideoPokerCard {
   gamekit::Card value;
-  // It stays in the hand at the draw; it belongs to the winning combination.
+  // `fHolding`: the card is kept at the draw. `fWinner`: it belongs to the winning combination.
   bool fHolding = false, fWinner = false;
 };
 
-// The five cards on the table, and what the server has made of them.
+// The five cards on the table, and their result as the server has told it.
 struct VideoPokerHand {
   static constexpr int kCards = 5;
 
-  // From the answer to a deal, with the holds that are suggested, or to a draw, with the winning cards.
+  // Reads an answer: to a deal, where the suggested cards are held, or to a draw, where the winning ones are marked.
   static VideoPokerHand readFromMessage(const MessageBody& msgbody);
-  // The cards that aren't held.
+  // Writes the cards that aren't held.
   void addToMessage(MessageBody& msgbody) const;
 
-  // Five different cards, and no winnings below nothing.
+  // True if the five cards are all different, and the winnings aren't negative.
   bool fSound() const;
   VideoPokerCard* getCardByValue(gamekit::Card value);
 

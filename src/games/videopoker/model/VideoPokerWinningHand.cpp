@@ -39,7 +39,7 @@ constexpr const Hand* kBestFirst[] = {
     &Hand::kFullHouse,    &Hand::kFlush,      &Hand::kStraight,           &Hand::kThreeOfKind,       &Hand::kTwoPair,
     &Hand::kJacksOrBetter};
 
-// In the order of `Kpokerhand`.
+// The hands of the pay tables, in the order of `Kpokerhand`.
 constexpr const Hand* kOfKind[] = {&Hand::kNothing,     &Hand::kJacksOrBetter, &Hand::kTwoPair,
                                    &Hand::kThreeOfKind, &Hand::kStraight,      &Hand::kFlush,
                                    &Hand::kFullHouse,   &Hand::kFourOfKind,    &Hand::kStraightFlush};
@@ -59,7 +59,7 @@ const Hand& fourWithBonus(Krank four, Krank kicker) {
 
 const Hand& withDeuces(const FiveCards& cards) {
   int cdeuce = 0, crank = 0, cmostOfRank = 0, counts[Card::kRanks] = {};
-  uint32_t ranks = 0, suits = 0;  // of the other cards, a bit for each
+  uint32_t ranks = 0, suits = 0;  // a bit for each rank and suit of the cards that aren't wild
   for (Card card : cards) {
     int rank = int(card.rank());
     if (rank == int(Krank::Two)) {

@@ -8,8 +8,8 @@
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
 
-// Four requests share two types of message, and are told apart by their action. Each answer tells the round what it has
-// brought; one that makes no sense counts as lost, so that no view needs to check.
+// The game has four requests, but only two message types: the action tells them apart. Each answer tells the `Round`
+// what it has brought. One that makes no sense counts as lost, so that no view needs to check.
 namespace videopoker {
 
 struct SretvalVideoPoker : Sretval {
@@ -22,7 +22,7 @@ struct SretvalVideoPoker : Sretval {
 
 struct SretvalStartGame : SretvalVideoPoker {
   VideoPokerHand hand = fRefused() ? VideoPokerHand() : VideoPokerHand::readFromMessage(msgbody);
-  // What the cards would pay as they are isn't won yet.
+  // A deal brings nothing yet, whatever the cards would pay as they are.
   Outcome outcome() const { return outcomeOf(0, hand.fSound()); }
 };
 struct SreqStartGame : SreqTown<MsgTag::kTagMessageCustomGame1, SretvalStartGame> {
@@ -36,7 +36,7 @@ struct SreqStartGame : SreqTown<MsgTag::kTagMessageCustomGame1, SretvalStartGame
 
 struct SretvalExchangeCards : SretvalVideoPoker {
   VideoPokerHand hand = fRefused() ? VideoPokerHand() : VideoPokerHand::readFromMessage(msgbody);
-  // The meter is full at 1.
+  // The bonus meter, which is full at 1.
   double pctBonusGame = msgbody.getInteger(Tag::kTagCustomGame4, 0) / 100.;
   Outcome outcome() const { return outcomeOf(hand.chipsWon, hand.fSound()); }
 };
@@ -47,7 +47,7 @@ struct SreqExchangeCards : SreqTown<MsgTag::kTagMessageCustomGame1, SretvalExcha
   }
 };
 
-// How the player picks the treats changes nothing: they are won with this answer.
+// The answer with the bonus game's treats. They are won with it, however the player picks them.
 struct SretvalStartBonusGame : SretvalVideoPoker {
   explicit SretvalStartBonusGame(const Sretval& sretval);
   std::vector<int32_t> rgcoinTreat;

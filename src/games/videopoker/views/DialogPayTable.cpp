@@ -45,7 +45,7 @@ void DialogPayTable::addPayouts() {
   const VideoPokerGameType& type = *m_mav->game.gameType;
   std::vector<const VideoPokerWinningHand*> rows = VideoPokerWinningHand::rowsOf(type);
   double height = kRcRows.height / double(rows.size() + 1), y = kRcRows.y;
-  // The first row has the bets themselves.
+  // The first row shows the bets.
   rows.insert(rows.begin(), nullptr);
   for (const VideoPokerWinningHand* row : rows) {
     Ref<StyleText> style = stylePlain(54, row ? colorTextDarker : colorText);

@@ -4,7 +4,8 @@
 
 namespace videopoker {
 
-// What each hand pays at each of the five bets. It lies on the table, whose bet can be changed meanwhile.
+// The pay table: what each hand pays at each of the five bets. It lies on the table, where the bet can still be
+// changed.
 class DialogPayTable : public ViewOfTable {
  public:
   DialogPayTable(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound, const Clicked& functionClose);

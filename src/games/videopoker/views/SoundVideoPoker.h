@@ -10,7 +10,7 @@ class SoundVideoPoker : public gamekit::Sounds {
   SoundVideoPoker(Autocleaner* owner, const VideoPokerGame& game)
       : Sounds(owner, text("i/zv/world/videopoker_gpu/", game.stkey(), "/sounds/")) {}
 
-  // Each machine has its own of these. Only the swimmer splashes, and only the pig snorts.
+  // Sounds that are different on each machine. Only the swimmer splashes, and only the pig snorts.
   const Sound ksoundMusic = "ambiencemusic.mp3", ksoundMascotMove = "mascotmove.mp3";
   const Sound ksoundMascotIdle = "mascotidle.mp3", ksoundMascotYes = "mascotyes.mp3", ksoundMascotNo = "mascotno.mp3";
   const Sound ksoundHold = "hold.mp3", ksoundHoldAuto = "holdauto.mp3", ksoundHoldRetract = "holdretract.mp3";

@@ -51,14 +51,15 @@ gamekit::Spot SpriteHand::spotOf(int icard, double dy) const {
                                                                                                              kCards);
 }
 
-// Between two hands a touch on the cards deals.
+// Holds a card, or between two hands deals the next one.
 void SpriteHand::onClicked(int icard) {
   m_mav->kstep() == Kstep::Ready ? m_mav->command_deal() : m_mav->toggleHold(icard);
 }
 
 void SpriteHand::showStep(Kstep kstep) {
   for (Place& place : m_rgplace) place.button->setEnabled(kstep == Kstep::Ready || m_mav->fHoldEnabled());
-  // The answer to a draw comes while cards still fall; any other step finds the last one's movements done.
+  // When the answer to a draw comes, cards may still be falling. Before any other step, the movements of the last one
+  // are finished.
   if (kstep != Kstep::Replacing) std::exchange(m_delayers, DelayerGroup::mk(this))->trigger();
   switch (kstep) {
     case Kstep::Welcome:
@@ -67,7 +68,7 @@ void SpriteHand::showStep(Kstep kstep) {
       return m_mav->currentHand().fSound() ? dealNewHand() : bumpCards();
     case Kstep::Revealing:
     case Kstep::Holding:
-      return revealCards();  // also those that a refused draw has dropped
+      return revealCards();  // also brings back cards that were dropped for a refused draw
     case Kstep::Drawing:
       return dropNoHoldCards();
     case Kstep::Replacing:
@@ -180,7 +181,7 @@ void SpriteHand::turnUp(int icard) {
   m_sound->play(m_sound->ksoundCardFlip);
 }
 
-// It hops, tips over and falls.
+// Drops a card: it hops, tips over and falls.
 void SpriteHand::drop(int icard) {
   using namespace spriteHand_cpp;
   Place& place = m_rgplace[icard];

@@ -9,7 +9,7 @@ struct Spot;
 
 namespace videopoker {
 
-// The five cards. They rise from behind the foreground, one after the other, and fall back there.
+// The five cards. They rise from behind the foreground one after the other, and sink back there.
 class SpriteHand : public ViewOfTable {
  public:
   SpriteHand(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);
@@ -34,7 +34,7 @@ class SpriteHand : public ViewOfTable {
   void showResult();
   void removeCards();
 
-  // Steps of one card.
+  // `later` calls a step of a card's movement after a delay. The functions after it are these steps.
   void later(int32_t dtick, void (SpriteHand::*step)(int), int icard);
   void rise(int icard);
   void bump(int icard);
@@ -46,7 +46,7 @@ class SpriteHand : public ViewOfTable {
 
   const Ref<Container> m_cards = make<Container>();
   std::array<Place, VideoPokerHand::kCards> m_rgplace;
-  // What is still to move of the present step.
+  // Movements of the current step that are still to come.
   Ref<DelayerGroup> m_delayers = DelayerGroup::mk(this);
 };
 

@@ -8,7 +8,7 @@ class LabelWinnings;
 
 namespace videopoker {
 
-// The bet between its two buttons. It leaves the table for the bonus game.
+// The bet, with a button on each side. It is hidden during the bonus game.
 class ViewBetControl : public ViewOfTable {
  public:
   ViewBetControl(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);

@@ -75,7 +75,7 @@ void ViewBonusGame::addTreat(int itreat) {
   m_sound->play(m_sound->ksoundBonusTreatAppear);
 }
 
-// One that gets away comes round again.
+// Moves the treats. Those that leave the room come in again at the other side.
 void ViewBonusGame::drift(double dsecond) {
   using namespace viewBonusGame_cpp;
   for (Button* treat : m_rgtreat) {
@@ -92,7 +92,7 @@ void ViewBonusGame::feedNext() {
   if (!m_rgtreat.empty()) feed(*std::ranges::min_element(m_rgtreat, {}, &Button::x));
 }
 
-// The coins come in their order, whichever treat is chosen.
+// Throws a treat. Whichever it is, the coins come in the server's order.
 void ViewBonusGame::feed(Triggering* button) {
   using namespace viewBonusGame_cpp;
   Ref<Button> treat = static_cast<Button*>(button);

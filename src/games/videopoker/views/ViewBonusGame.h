@@ -10,13 +10,14 @@ namespace videopoker {
 
 class ViewMascot;
 
-// Treats drift by; each that is tapped is thrown to the mascot and shows its coins. Left alone, it plays itself.
+// The bonus game: treats drift by, and each that is tapped is thrown to the mascot and shows its coins. If the player
+// does nothing, the game plays itself.
 class ViewBonusGame : public ViewOfTable {
  public:
   ViewBonusGame(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound, ViewMascot* mascot);
   ~ViewBonusGame() override;
 
-  // One that is in sight.
+  // Throws the mascot one of the treats in sight.
   void feedNext();
 
  private:
@@ -32,7 +33,7 @@ class ViewBonusGame : public ViewOfTable {
 
   const Ref<ViewMascot> m_mascot;
   Ref<gamekit::LabelWinnings> m_labelTotal;
-  std::vector<Ref<Button>> m_rgtreat;  // that drift
+  std::vector<Ref<Button>> m_rgtreat;  // treats that are drifting by
   std::size_t m_cfed = 0, m_ceaten = 0;
   double m_coinsEaten = 0;
   Timer m_timerIdle{this};

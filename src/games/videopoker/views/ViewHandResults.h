@@ -8,7 +8,7 @@ class LabelWinnings;
 
 namespace videopoker {
 
-// A sign that comes down with what the hand has won, and stays until the next deal. A big win is celebrated first.
+// A sign that comes down with the result of the hand, and stays until the next deal. A big win is celebrated first.
 class ViewHandResults : public ViewOfTable {
  public:
   ViewHandResults(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);
@@ -17,7 +17,7 @@ class ViewHandResults : public ViewOfTable {
  private:
   void showStep(Kstep kstep) override;
   void showResult();
-  // Tells for how many milliseconds.
+  // Celebrates a big win. Returns how many milliseconds that takes.
   int32_t celebrate();
 
   const Ref<Container> m_sign = make<Container>();

@@ -20,7 +20,7 @@ ViewMascot::ViewMascot(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPok
   setTouchable(false);
   addChild(m_image = mkImage(mav->game.txname("mascot")));
   m_image->alignPivot(0.5, 1);
-  if (!mav->game.fSwimsuit()) m_image->setScaleX(-1);  // the animals look at the cards
+  if (!mav->game.fSwimsuit()) m_image->setScaleX(-1);  // so that the animals look at the cards
   m_image->setPosition(-m_image->width(), kFeet.y);
   auto addBar = [&](const std::string& txname) {
     Ref<SpriteSlice> bar = mkSlice(txname, Slice9(35, 10, 35, 10), kRcMeter.width, kRcMeter.height);

@@ -4,15 +4,15 @@
 
 namespace videopoker {
 
-// The dog, the pig or the swimmer, beside the meter that leads to the bonus game.
+// The machine's mascot, a dog, a pig or a swimmer, beside the meter that leads to the bonus game.
 class ViewMascot : public ViewOfTable {
  public:
   ViewMascot(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);
   ~ViewMascot() override;
 
-  // It hops, or droops.
+  // Lets the mascot hop for joy, or droop.
   void react(bool fGlad);
-  // Where treats are thrown to.
+  // The point to which treats are thrown.
   Point mouth() const;
 
  private:

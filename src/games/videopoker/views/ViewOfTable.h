@@ -6,7 +6,8 @@
 
 namespace videopoker {
 
-// The base of the table's views. All are laid out in the room's 2880 by 2160, and are told each step as it begins.
+// The base of the table's views. All are laid out in the room's 2880 by 2160, and are told about each step as it
+// begins.
 class ViewOfTable : public SpriteView {
  public:
   ViewOfTable(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);
@@ -17,7 +18,7 @@ class ViewOfTable : public SpriteView {
 
   virtual void showStep(Kstep) {}
 
-  // In the middle of the place.
+  // Adds an object with its middle at the point.
   template <class T>
   Ref<T> addCentered(const Ref<T>& dob, Point at) {
     dob->alignPivot();
@@ -26,7 +27,7 @@ class ViewOfTable : public SpriteView {
     return dob;
   }
   Ref<Label> addLabel(const FString& st, const Ref<StyleText>& style, const Rect& rc);
-  // Of the three shared pictures whose names begin so.
+  // Makes a button from the three shared pictures whose names begin with `name`.
   Ref<Button> mkButtonShared(std::string_view name, const Clicked& functionClick, const FString& st = {});
   static Ref<StyleText> styleSign(double size, uint32_t color = 0xFFFFFF);
   static Ref<StyleText> stylePlain(double size, uint32_t color);

@@ -8,7 +8,7 @@ using namespace app;
 class MavRoomVideoPoker;
 class ViewVideoPoker;
 
-// The place: it fades the table in, and has its keys and the way out.
+// The room's view. It fades the table in, and handles the keys and the way out.
 class ViewRoomVideoPoker : public ViewRoom {
  public:
   ViewRoomVideoPoker(Autocleaner* owner, MavRoomVideoPoker* mav);

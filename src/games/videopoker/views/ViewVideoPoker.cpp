@@ -23,12 +23,12 @@ constexpr double kWidth = 2880, kHeight = 2160;
 constexpr Rect kRcHeader{2070, 20, 810, 250};
 constexpr Rect kRcHelp{240, kHeight - 500 - 100, kWidth - 480, 100};
 
-// They cross the sky for ever, the higher ones more slowly.
+// The clouds, which cross the sky again and again. Higher ones are slower.
 class SpriteClouds : public SpriteView {
  public:
   SpriteClouds(Autocleaner* owner, const VideoPokerGame& game) : SpriteView(owner) {
     setTouchable(false);
-    // Above the trees and the barn, which are part of the background.
+    // The clouds are placed above the trees and the barn of the background.
     for (int icloud = 0; icloud < 3; ++icloud) {
       Ref<ImageX> cloud = mkImage(game.txname(text("cloud", icloud + 1)));
       cloud->setPosition((icloud + randomFraction()) * kWidth / 3 - cloud->width() / 2, 30 + 115 * icloud);

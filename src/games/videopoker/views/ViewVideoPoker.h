@@ -7,13 +7,13 @@ namespace videopoker {
 class DialogPayTable;
 class ViewBonusGame;
 
-// The table: its scenery, header and buttons, with all its other views in their order from the back to the front.
+// The table: its scenery, header and buttons, and all its other views.
 class ViewVideoPoker : public ViewOfTable {
  public:
   ViewVideoPoker(Autocleaner* owner, MavRoomVideoPoker* mav, SoundVideoPoker* sound);
   ~ViewVideoPoker() override;
 
-  // Deals, draws or feeds, as the step has it.
+  // Does what the step asks for: deals, draws, or feeds the mascot.
   void pressSpace();
   void closePayTable();
 
@@ -25,7 +25,7 @@ class ViewVideoPoker : public ViewOfTable {
   void togglePayTable();
 
   Ref<ViewBonusGame> m_viewBonusGame;
-  Ref<DialogPayTable> m_dialogPayTable;  // while it is open
+  Ref<DialogPayTable> m_dialogPayTable;  // exists while it is open
   Ref<Button> m_buttonDeal, m_buttonDraw;
   Ref<ImageX> m_imageGlow;
   Ref<Label> m_labelHelp;

@@ -14,7 +14,7 @@ struct Kbingo {
   static const Kbingo Classic, ZaverIruvid;
   static const Kbingo& fromGameID(int32_t gameid) { return gameid == ZaverIruvid.gameid ? ZaverIruvid : Classic; }
 
-  // The theme's, what both share, and the standard ones.
+  // The folders in which pictures are looked up: the theme's, the one of both halls, and the standard one.
   std::vector<std::string> rgfolderOfPictures() const;
 
   int32_t gameid;
@@ -31,19 +31,19 @@ class BingoStatics : public Mav {
   bool fPowerupsEnabled() const { return !fClassic(); }
 
   const double coinsPerCard;
-  // It is charged for the cards as they come into play, also while the player is on his way out.
+  // The account of the visit. Cards are charged to it as they come into play, also while the player is on his way out.
   const Ref<Round> round;
   const Ref<KsoundBingo> sounds = make<KsoundBingo>(this, fClassic());
 
   GameState gamestate;
-  // Those that the player's cards are judged by.
+  // The called balls by which the player's cards are judged.
   Balls rgbingvalCalled;
-  // The player sits out a round.
+  // True while the player sits out a round.
   bool fGameAlreadyStarted = false;
-  // A card celebrates, and the lobby waits for that.
+  // True while a card celebrates. The lobby waits for that.
   bool fAnimating = false;
   double coinsOfSquares = 0;
-  // In this round, or in the last one while the next is awaited.
+  // What the player has won in this round, or in the last one while the next is awaited.
   double coinWonRound() const;
   int32_t tableidPlayer() const;
 

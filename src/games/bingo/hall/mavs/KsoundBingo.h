@@ -5,7 +5,7 @@
 
 namespace bingo::hall {
 
-// The two callers. The choice is kept on the device, and at first is left to chance.
+// The two callers' voices. The player's choice is kept on the device; the first is chosen by chance.
 struct Kbingvoice {
   static const Kbingvoice& current();
   static void setNextVoice();
@@ -28,10 +28,10 @@ class KsoundBingo : public gamekit::Sounds {
   const Sound PowerupMeterIncrease = "powerups/meter_increase.mp3", PowerupMeterFilled = "powerups/meter_filled.mp3";
   const Sound PowerupMeterClaim = "powerups/meter_claim.mp3", MedievalGameMusic = "medieval/game_music.mp3";
   const Ref<Ksound> Click = Ksound::mk(text(kFolder, "click.mp3"));
-  // Of the theme.
+  // Sounds that are different in each theme.
   const Sound LobbyMusic, Ball;
   static Sound ofPowerup(Kpowerups kpowerup);
-  // They rise towards the round's last bingo.
+  // The fanfare for a bingo. It is higher, the fewer bingos remain in the round.
   static Sound ofClaim(int32_t cBingoRemaining);
 
   // What the caller says.
@@ -43,7 +43,7 @@ class KsoundBingo : public gamekit::Sounds {
   void sayNumber(Bingval bingval) { say(text("numbers/", bingval.v)); }
 
   void loadAudioGeneric();
-  // In the current voice.
+  // Loads the caller's sentences in the current voice.
   void reloadAudioAnnouncer();
 
  protected:

@@ -34,7 +34,7 @@ bool MavLobby::fAffords(int32_t gems) const {
   return false;
 }
 
-// Cards.
+// The purchase of cards.
 
 void MavLobby::buyCards(int32_t ccard) {
   if (m_stWait) return;
@@ -107,7 +107,7 @@ void MavLobby::buyFood(int32_t tableid, DefItemShop* def) {
   }
 }
 
-// Pushes tell of the gift and the new seat.
+// Nothing more to do: pushes tell about the gift and the new seat.
 void MavLobby::onFoodBought(const SretvalBingo& sretval) {
   if (endWait() && !sretval.fSuccess()) showRefusal(this, sretval.kserror);
 }

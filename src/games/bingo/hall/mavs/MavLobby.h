@@ -11,13 +11,13 @@ class MavLobby : public Mav {
  public:
   MavLobby(Autocleaner* owner, BingoStatics* hall, PlayerCards* cards);
 
-  // What the player waits for, or none. Nothing else can be bought meanwhile.
+  // What the player is waiting for; none if nothing. He can't buy anything else meanwhile.
   const FString& stWait() const { return m_stWait; }
   Event<> waitChanged;
 
   void buyCards(int32_t ccard);
   Event<> cardsBought;
-  // True at most once in a visit, and only if there is time to read it.
+  // Tells whether to show the welcome: once in a visit, and only if there is time to read it.
   bool takeWelcome();
 
   COMMAND(command_joinEarly)
@@ -26,7 +26,7 @@ class MavLobby : public Mav {
   Event<> joinUnanswered;
 
   const std::vector<Ref<DefItemShop>>& rgdefFood() const { return m_rgdefFood; }
-  // A gift for the player's own table, or the price of a seat at another.
+  // Buys food for a table: a gift for the player's own table, or the price of a seat at another.
   void buyFood(int32_t tableid, DefItemShop* def);
 
   const PowerupInventory& powerupInventory() const { return m_powerupInventory; }
@@ -37,7 +37,7 @@ class MavLobby : public Mav {
 
  private:
   void beginWait(const FString& st);
-  // False when the hall has been left.
+  // Returns false if the player has left the hall meanwhile.
   bool endWait();
   void onNoAnswer();
   bool fAffords(int32_t gems) const;

@@ -68,13 +68,13 @@ void MavPowerups::onUsePowerup(const SretvalUsePowerup& sretval) {
                  getCode(sretval.kserror));
     return onFailed();
   }
-  if (!m_fLocked) return;  // it belongs to the round before
+  if (!m_fLocked) return;  // the answer belongs to the previous round
   m_hall->showToastPowerupRedeem(getCurrentPowerup());
   m_cards->animatePowerupToCardslots(sretval.rgCardslot);
   m_timerFlight.start(kDtickFlight, {this, &MavPowerups::onDoneUsePowerup, sretval.rgCardslot});
 }
 
-// The meter is full again, for a tap or the next daub.
+// The power-up wasn't used: the meter is full again, for a tap or the next daub.
 void MavPowerups::onFailed() {
   if (std::exchange(m_fLocked, false)) m_targetPercent = kFull;
   changed.fire();
@@ -91,7 +91,7 @@ void MavPowerups::onDoneUsePowerup(const std::vector<Cardslot>& rgCardslot) {
   m_cards->applyPowerupToSquares(rgCardslot);
   if (kpowerup == Kpowerups::AutoCorrect) m_cards->autoCorrectAllSquares();
   if (kpowerup == Kpowerups::CoinMultiplier) m_cards->upgradeAllCardsToSpecial();
-  if (kpowerup == Kpowerups::CharmAugment) m_hall->round->settle();  // which lets the charms pay
+  if (kpowerup == Kpowerups::CharmAugment) m_hall->round->settle();  // lets the charms pay
   if (kpowerup == Kpowerups::TwoPowerups) m_cfree += 2;
 
   if (m_cfree > 0 && !m_queue.empty()) return use();

@@ -9,22 +9,23 @@ namespace bingo::hall {
 
 struct SretvalUsePowerup;
 
-// The power-ups of a round, and the meter that hands them out. Right daubs fill it; from a claim until its power-up has
-// taken effect it is locked.
+// The power-ups of a round, and the meter that hands them out. Correct daubs fill the meter. It is locked from a claim
+// until the power-up has taken effect.
 class MavPowerups : public Mav {
  public:
   static constexpr int32_t kFull = 100, kDtickFlight = 600;
 
   MavPowerups(Autocleaner* owner, BingoStatics* hall, PlayerCards* cards);
 
-  // For a new round, with an empty meter.
+  // Begins a new round, with an empty meter.
   void updatePowerupQueue(const std::vector<Kpowerups>& rgPowerupQueue);
 
   Kpowerups getCurrentPowerup() const { return m_queue.empty() ? Kpowerups::NoPowerup : m_queue.front(); }
   int32_t targetPercent() const { return m_targetPercent; }
   bool fLocked() const { return m_fLocked; }
   bool fReady() const { return !m_fLocked && m_targetPercent == kFull && !m_queue.empty(); }
-  // Otherwise a full meter is claimed at once. It is kept on the device.
+  // Tells whether the player claims a full meter by hand; otherwise that happens at once. The choice is kept on the
+  // device.
   static bool fManualPowerups();
   Event<> changed;
 

@@ -29,7 +29,7 @@ MavRoomBingo::MavRoomBingo(Autocleaner* owner, Room* room)
   room->functionAtStake = {this, &MavRoomBingo::stAtStake};
 }
 
-// Cards are paid for when their round begins.
+// What the player would lose by leaving. Cards aren't paid for until their round begins.
 FString MavRoomBingo::stAtStake() {
   return kphase() == Kphase::Playing ? Room::stGameOpen() : FString();
 }
@@ -104,7 +104,7 @@ void MavRoomBingo::showGame() {
   kphase_(Kphase::Playing);
 }
 
-// A ball counts from now on, and is shown a little later.
+// Looks for a new ball in the state. It counts from now on, and is shown a little later.
 void MavRoomBingo::onAnyMessageReceived() {
   const GameState& state = hall->gamestate;
   if (kphase() == Kphase::Playing && state.fGameAlreadyStarted() && state.getBingosRemaining() > 0) {
@@ -153,7 +153,7 @@ void MavRoomBingo::onPlayersWithCards(const ServerpushPlayersWithCards& serverpu
   onAnyMessageReceived();
 }
 
-// A move is paid for with food for the new table.
+// The move to another table has been paid for, with food for that table.
 void MavRoomBingo::onMovedTable(const ServerpushMovedTable& serverpush) {
   BingTables& tables = hall->gamestate.bingtables;
   tables.addPlayerToTableid(serverpush.tableidTo, serverpush.userid);

@@ -6,7 +6,7 @@
 
 namespace bingo::hall {
 
-// Where the player stands in the server's rounds. He is in the lobby unless he plays.
+// Where the player is in the server's rounds. Except while `Playing`, he sees the lobby.
 enum class Kphase { Loading, Waiting, Outside, Playing };
 
 // Follows the server's round, and takes the player into it and out again.
@@ -20,15 +20,15 @@ class MavRoomBingo : public MavRoom {
   const Ref<MavLobby> lobby = make<MavLobby>(this, hall.get(), cards.get());
 
   PROPERTY(Kphase, kphase, Kphase::Loading)
-  // After every push.
+  // Fired after every push of the round's state.
   Event<> stateChanged;
-  // Before the lobby comes back, if anybody has won.
+  // Fired before the lobby comes back, if anybody has won.
   Event<> roundOver;
   Event<Bingval> ballShown;
-  // With the table's id and the item's folder.
+  // Fired when a table gets a gift, with the table's id and the item's folder.
   Event<int32_t, const std::string&> giftGiven;
 
-  // Once the view is there.
+  // Joins the rounds, once the view is there.
   void open();
   COMMAND(command_back)
 
@@ -51,7 +51,7 @@ class MavRoomBingo : public MavRoom {
   void onPlayersChange();
 
   bool m_fReceivedCardsInPlay = false;
-  // He has had time enough to buy cards, and is sent away if the round starts without.
+  // True once the player has had time to buy cards: if the round then starts without him, he is sent out of the hall.
   bool m_fCanKick = false;
   Timer m_timerRetry{this};
 };

@@ -37,7 +37,7 @@ bool PlayerCards::fHasCards(const std::vector<int32_t>& rgcardid) {
 
 void PlayerCards::spliceOutCards(const CardsInPlay& cards) {
   int32_t ccardHad = getNumCards();
-  // They are paid for, also if the answer to their purchase got lost.
+  // The push brings the cards that were paid for, even if the answer to their purchase was lost.
   if (!cards.rgcard.empty()) m_rgcard = cards.rgcard;
   std::erase_if(m_rgcard, [&](const Card& card) { return !std::ranges::count(cards.rgcardid, card.cardid); });
   for (Card& card : m_rgcard) card.f10xCard |= cards.setcardidSpecial.contains(card.cardid);

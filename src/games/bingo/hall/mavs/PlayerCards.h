@@ -25,14 +25,14 @@ class PlayerCards : public Mav {
 
   void addCards(const std::vector<Card>& rgcard) { m_rgcard = rgcard; }
   void removeCards() { m_rgcard.clear(); }
-  // Only those remain, and the player is told if he couldn't pay for all.
+  // Drops the cards that aren't among these, and tells the player if he couldn't pay for all.
   void spliceOutCards(const CardsInPlay& cards);
 
-  // What the player does.
+  // Moves that the player makes.
   void toggleDaub(int32_t cardid, int32_t isquare);
   void callBingo(int32_t cardid);
 
-  // What power-ups do.
+  // Effects of power-ups.
   void autoCorrectAllSquares(bool fAnimate = true);
   void animatePowerupToCardslots(const std::vector<Cardslot>& rgCardslot);
   void applyPowerupToSquares(const std::vector<Cardslot>& rgCardslot);
@@ -40,17 +40,17 @@ class PlayerCards : public Mav {
 
   Event<const Card&> cardChanged, cardWon, claimFalse;
   Event<const Cardslot&, Ksquare> squareChanged;
-  // What the player has to know, in a sentence.
+  // Fired with a sentence that the player should read.
   Event<const FString&> told;
-  // With the level of the power meter.
+  // Fired after a correct daub, with the level of the power meter.
   Event<int32_t> onDaubSuccess;
 
  private:
-  // None also for one that has its prize.
+  // Finds a card that can still win: none for an unknown id, nor for a card that has its prize.
   Card* cardInPlay(int32_t cardid);
   void onDaubCardslot(Cardslot& cardslot);
   void onSendDaub(const SretvalDaubCard& sretval);
-  // Gives the squares that it has daubed and whose bonus is due.
+  // Corrects a card's daubs. Returns the squares that were daubed and whose bonus is due.
   std::vector<Cardslot> autoCorrect(Card& card, bool fAnimate);
   void collect(const std::vector<Cardslot>& rgCardslot);
   void onCollected(const SretvalCollectPowerupBonus& sretval);

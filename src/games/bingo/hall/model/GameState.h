@@ -15,14 +15,14 @@ struct BingTable {
   bool fEmpty() const { return tableid == EMPTY_ID; }
   int32_t getSeatIndexFromUserid(int32_t userid) const;
   bool fAnySeatAvailable() const { return getSeatIndexFromUserid(EMPTY_ID) != EMPTY_ID; }
-  // On the lowest free seat, unless he has one. False when the table is full.
+  // Seats a player on the lowest free seat, unless he has one. Returns false when the table is full.
   bool addUserid(int32_t userid);
 
   int32_t tableid = EMPTY_ID, cFoodBought = 0;
   std::array<int32_t, MAX_SEATS> rguserid;
 };
 
-// Whatever isn't found is `EMPTY_ID`, or none.
+// All tables of the lobby. Searches without a result give `EMPTY_ID`, or none.
 struct BingTables {
   static constexpr int32_t MAX_TABLES = 5;
 
@@ -33,9 +33,9 @@ struct BingTables {
   BingTable* getBingTableFromTableid(int32_t tableid);
   int32_t getTableidFromUserid(int32_t userid) const;
   void removeUserid(int32_t userid);
-  // He leaves the table that he had.
+  // Seats a player at a table, and removes him from the one that he had.
   void addPlayerToTableid(int32_t tableid, int32_t userid);
-  // All others lose their seats.
+  // Removes everybody who isn't among these.
   void validateUserids(const std::vector<int32_t>& rguserid);
 
   std::array<BingTable, MAX_TABLES> rgbingtable;
@@ -51,7 +51,7 @@ struct Bingplayer {
 struct GameState {
   static GameState fromMessage(const MessageBody& msgbody);
   static FString nameOfPattern(int32_t patternNumber);
-  // Takes what has happened in the round so far, and nothing else.
+  // Takes over what has happened in the round so far, and nothing else.
   void setFromMessageJoinEarly(const GameState& joined);
 
   int32_t secondsRemaining() const;
@@ -62,7 +62,7 @@ struct GameState {
 
   KgameState kgamestate = KgameState::WaitingToStart;  // any other value counts as a running round
   int32_t secondsToStart = 0;
-  double secondsRead = 0;  // by the client's clock
+  double secondsRead = 0;  // when the client has read it, by its own clock
   Balls rgbingvalCalled;
   int32_t cBingoCalled = 0, cBingoMaxCalls = 0;
   std::vector<Bingplayer> rgbingplayerWinner;

@@ -7,7 +7,7 @@ namespace bingo::hall {
 
 using namespace server;
 
-// The hall's message types, all on Town, and its own fields. The folder's README tells the bodies.
+// The hall's message types, all on Town, and its own fields. README.md describes the bodies.
 struct KmsgtagBingo {
   static constexpr auto GameState = MsgTag::kTagMessageCustomGame1, NumberIsCalled = MsgTag::kTagMessageCustomGame2,
                         BingoCalled = MsgTag::kTagMessageCustomGame3, CardsInPlay = MsgTag::kTagMessageCustomGame4,

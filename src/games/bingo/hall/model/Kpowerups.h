@@ -26,27 +26,27 @@ enum class Kpowerups : int32_t {
   CharmAugment
 };
 constexpr int32_t kKindsOfPowerup = 12;
-// Those with a rarity, from 0. Each three of them make a tier.
+// Power-ups that are sold have a rarity, from 0. Three of them make a tier.
 constexpr int32_t TOTAL_POWERUPS = 9, kPerTier = 3;
 inline constexpr std::array kTiers{"peasant", "noble", "royal"};
 
-// Both give `NoPowerup` for what no kind has.
+// Both functions give `NoPowerup` for a value or rarity that no kind has.
 Kpowerups fromValue(int32_t dbvalue);
 Kpowerups fromRarity(int32_t iRarity);
-// -1 for the kinds that aren't sold, and have neither picture nor sound.
+// The rarity of a kind; -1 for those that aren't sold, which have neither picture nor sound.
 int32_t iRarity(Kpowerups kpowerup);
 std::string idOf(Kpowerups kpowerup);
 FString fstName(Kpowerups kpowerup);
 FString fstDescription(Kpowerups kpowerup);
-// Names of pictures; empty where there is none.
+// The short names of a kind's pictures; empty where there is none.
 std::string getIconImageSt(Kpowerups kpowerup);
 std::string getIconTileImageSt(Kpowerups kpowerup);
 
-// On a square: it daubs the square, or brings something once the square is rightly daubed.
+// True if the power-up daubs the square on which it lands. The others bring something once the player has daubed it.
 bool fDaubsItself(Kpowerups kpowerup);
 bool fBonus(Kpowerups kpowerup);
 
-// How many of each kind somebody has.
+// How many power-ups of each kind a player has.
 class PowerupInventory {
  public:
   enum Reading { Replacing, Additive, OnlyAssignIfIncrease };
@@ -55,7 +55,7 @@ class PowerupInventory {
 
   int32_t getNumPowerups(Kpowerups kpowerup) const { return rgcount[std::size_t(kpowerup)]; }
   void addPowerup(Kpowerups kpowerup, int32_t cAdd = 1);
-  // False when there is none.
+  // Takes one away. Returns false when there is none.
   bool usePowerup(Kpowerups kpowerup);
 
   std::array<int32_t, kKindsOfPowerup> rgcount{};

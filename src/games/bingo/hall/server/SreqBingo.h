@@ -20,7 +20,7 @@ struct CardsInPlay {
 
   std::vector<int32_t> rgcardid;
   std::set<int32_t> setcardidSpecial;
-  // Those whose squares are told too.
+  // The cards whose squares the message lists too.
   std::vector<Card> rgcard;
   std::vector<Kpowerups> rgPowerupQueue;
 };
@@ -62,15 +62,15 @@ struct SretvalBingo : Sretval {
   Kserror kserror = msgbody.getKserror();
 
   bool fSuccess() const { return kserror == Kserror::Success; }
-  // A refusal has no fields.
+  // The coins that were charged; 0 in a refusal, which has no fields.
   double coins() const { return msgbody.getLong(Tag::kDBCoins, {}).toNumber(); }
   Outcome outcome(double coinsWon = 0) const { return fSuccess() ? Outcome::won({coinsWon}) : Outcome::refused(); }
 };
 
-// The state comes as a push.
+// Asks for the round's state, which comes as a push.
 struct SreqGameState : SreqTown<KmsgtagBingo::GameState> {};
 
-// Only reserves them: they are paid when they come into play.
+// The answer to a purchase of cards. They are only reserved, and paid when they come into play.
 struct SretvalBuyCards : SretvalBingo {
   std::vector<Card> rgcard = CardsInPlay::fromMessage(msgbody).rgcard;
 };
@@ -82,7 +82,7 @@ struct SretvalJoinExistingGame : SretvalBingo {
   CardsInPlay cards = CardsInPlay::fromMessage(msgbody);
   GameState gamestate = fSuccess() ? GameState::fromMessage(msgbody) : GameState();
 
-  // What it has cost; nothing for who had joined already.
+  // The coins charged for joining; nothing for a player who had joined already.
   Outcome outcome() const { return SretvalBingo::outcome(-coins()); }
 };
 struct SreqJoinExistingGame : SreqTown<KmsgtagBingo::JoinExistingGame, SretvalJoinExistingGame> {};
@@ -102,7 +102,7 @@ struct SreqBuyTableGift : SreqTown<KmsgtagBingo::BuyTableGift, SretvalBingo> {
   }
 };
 
-// One of each power-up of a tier.
+// An offer: one of each power-up of a tier.
 struct PowerupPack {
   int32_t itier = 0, gems = 0;
 };
@@ -148,7 +148,7 @@ struct SreqDaubCard : SreqTown<KmsgtagBingo::DaubCard, SretvalDaubCard> {
   }
 };
 
-// A card that has won before is refused, but its place and prize are told again.
+// The answer to a claimed bingo. A card that has won before is refused, but its place and prize are repeated.
 struct SretvalCallBingo : SretvalBingo {
   int32_t place = msgbody.getInteger(Tag::kDBRank, 0);
 
@@ -161,7 +161,7 @@ struct SreqCallBingo : SreqTown<KmsgtagBingo::CallBingo, SretvalCallBingo> {
   }
 };
 
-// Who asks for the same place of the queue again, gets the same answer.
+// The answer to a used power-up. A repeated request for the same place of the queue gets the same answer.
 struct SretvalUsePowerup : SretvalBingo {
   explicit SretvalUsePowerup(const Sretval& sretval);
 

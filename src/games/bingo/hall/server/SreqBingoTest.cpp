@@ -6,7 +6,7 @@
 #include "standin/bingo/Hall.h"
 #include "testing/Frames.h"
 
-// The client's requests, against the stand-in's hall.
+// Tests the client's requests against the stand-in's hall.
 namespace standin::bingo {
 namespace sreqBingoTest_cpp {
 
@@ -14,7 +14,7 @@ namespace hall = ::bingo::hall;
 
 constexpr int32_t kAnna = 1001, kBen = 1002;
 
-// Two persons alone in the medieval hall, where a card costs 1,000.
+// A hall with two persons in it, the medieval one, where a card costs 1,000.
 struct TwoInAHall {
   TwoInAHall() {
     world.functionSend = {this, &TwoInAHall::onSent};

@@ -11,7 +11,7 @@ namespace gamePanels_cpp {
 constexpr std::size_t kBallsShown = 6;
 constexpr double kScaleOlder = 0.55, kDyOlder = 195, kDyNewest = 90;
 constexpr Rect kRcFill{88, 34, 79, 325};
-// It ends where the toasts begin.
+// The bubble ends where the toasts begin.
 constexpr Rect kRcBubble{-2070, 395, 1470, 190};
 
 }  // namespace gamePanels_cpp

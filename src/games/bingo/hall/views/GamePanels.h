@@ -5,10 +5,10 @@
 #include "games/bingo/hall/mavs/MavPowerups.h"
 #include "games/bingo/hall/views/HallSprites.h"
 
-// What stands around the cards on the game screen.
+// The panels around the cards on the game screen.
 namespace bingo::hall {
 
-// The newest ball, large, and the five before it.
+// The newest ball, large, and the five balls before it.
 class SpriteBallQueue : public SpriteBingo {
  public:
   using SpriteBingo::SpriteBingo;
@@ -18,7 +18,7 @@ class SpriteBallQueue : public SpriteBingo {
   std::deque<Ref<SpriteBingo>> m_rgball;
 };
 
-// All 75 numbers, of which those that have been called are lit.
+// All 75 numbers. Those that have been called are lit.
 class SpriteNumberBoard : public SpriteBingo {
  public:
   SpriteNumberBoard(SpriteBingo* parent, Point size);
@@ -32,7 +32,7 @@ class SpriteNumberBoard : public SpriteBingo {
   std::vector<Ref<LabelNumber>> m_rglabel;
 };
 
-// The latest winners, as many as there are rows.
+// The latest winners, in as many rows as fit.
 class SpriteGameScreenWinners : public SpriteBingo {
  public:
   static constexpr Point kSizeRow{420, 112};
@@ -46,12 +46,12 @@ class SpriteGameScreenWinners : public SpriteBingo {
   Ref<SpriteBingo> m_rows;
 };
 
-// Fills with right daubs and shows the power-up that comes next. Its bubble tells what there is to do, and holds the
+// The power meter. It fills with correct daubs and shows the next power-up. Its bubble says what to do, and holds the
 // switch for using power-ups by hand.
 class SpritePowerupMeter : public SpriteBingo {
  public:
   static constexpr Rect kRcMeter{0, 0, 255, 600};
-  // Of the next power-up. Toasts hide it for a moment, but not the tube above it.
+  // The middle of the next power-up. Toasts may cover it for a moment, but not the tube above it.
   static constexpr Point kAtSeat{127.5, 472.5};
 
   SpritePowerupMeter(SpriteBingo* parent, MavPowerups* mav);

@@ -53,7 +53,7 @@ SpriteSpotlight::SpriteSpotlight(SpriteBingo* parent, double side)
 void SpriteSpotlight::show(bool fOn) {
   constexpr double kRadOuter = 0.06, kRadInner = 0.38;
   if (!fOn) return stopTween(m_beam);
-  // The two sides are out of step.
+  // Different durations keep the beams of the two sides from moving in step.
   tween(m_beam, m_side < 0 ? 2300 : 2900, &EasingSine::easeInOut)
       ->tweenFromTo("rotation", m_side * kRadOuter, m_side * kRadInner)
       ->setPingPong(true)

@@ -8,23 +8,23 @@ namespace server {
 class Player;
 }
 
-// Small things that the lobby and the game screen share.
+// Small views that the lobby and the game screen share.
 namespace bingo::hall {
 
-// For running text, which the themes' own typefaces don't suit.
+// Letters for running text, which the themes' own typefaces don't suit.
 inline SpriteBingo::Letters plain(double size, uint32_t color = 0xFFFFFF, const Kalign* kalignX = Kalign::Center) {
   return {size, color, kalignX, Kalign::Center, Ktypeface::UniversLTPro45Light};
 }
 
-// For titles and names, which may begin with any letter: the medieval capitals are hard to tell apart.
+// Letters for titles and names, which may begin with any letter: medieval capitals are hard to tell apart.
 inline SpriteBingo::Letters heavy(double size, uint32_t color = 0xFFFFFF, const Kalign* kalignX = Kalign::Center) {
   return {size, color, kalignX, Kalign::Center, Ktypeface::AHDN};
 }
 
-// "1st", "2nd" …
+// A place in words: "1st", "2nd" …
 FString nameOfPlace(int32_t place);
 
-// A player's picture and, given a box for it, his name. Both come once he is known.
+// A player's picture, and his name if it has a box. Both appear once the player is known.
 class SpritePlayer : public SpriteBingo {
  public:
   SpritePlayer(SpriteBingo* parent, int32_t userid, const Rect& rcPicture, const Rect& rcName = {},
@@ -37,10 +37,10 @@ class SpritePlayer : public SpriteBingo {
   const Letters m_letters;
 };
 
-// A beam that hangs from its origin, and sweeps to and fro while it is on.
+// A beam of light that hangs from its origin, and sweeps to and fro while it is on.
 class SpriteSpotlight : public SpriteBingo {
  public:
-  // -1 on the left, 1 on the right.
+  // The side is -1 for left, 1 for right.
   SpriteSpotlight(SpriteBingo* parent, double side);
 
   void show(bool fOn);

@@ -45,7 +45,7 @@ SpriteCard::SpriteCard(SpriteBingo* parent, BingoStatics* hall, PlayerCards* car
   update(card);
 }
 
-// In layers, so that each is drawn at one go.
+// Adds the parts of all squares in layers, so that each layer takes one draw call.
 void SpriteCard::addSquares(const Card& card, int32_t icard) {
   using namespace spriteCard_cpp;
   Ref<SpriteBingo> tiles = addPart({});
@@ -129,7 +129,7 @@ void SpriteCard::onSquare(const Cardslot& cardslot, Ksquare ksquare) {
   }
 }
 
-// Over all squares, it makes a wave of light from corner to corner.
+// Lets one square flash. If all squares do, that makes a wave of light from corner to corner.
 void SpriteCard::animateAutoCorrect(const Cardslot& cardslot) {
   constexpr int32_t kDtickFlash = 160, kDtickStep = 60;
   Rect rc = spriteCard_cpp::rcOf(cardslot).grown(-12, -12);

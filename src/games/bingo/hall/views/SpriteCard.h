@@ -10,7 +10,7 @@ class SpriteCard : public SpriteBingo {
  public:
   static constexpr Point kSize{1900, 1750};
 
-  // Power-ups come flying from the point, which is the parent's.
+  // Power-ups come flying from the point `fromMeter`, in the parent's coordinates.
   SpriteCard(SpriteBingo* parent, BingoStatics* hall, PlayerCards* cards, int32_t icard, Point fromMeter);
 
  private:
@@ -26,7 +26,7 @@ class SpriteCard : public SpriteBingo {
   void onSquare(const Cardslot& cardslot, Ksquare ksquare);
   void animateAutoCorrect(const Cardslot& cardslot);
   void animatePowerupTo(const Cardslot& cardslot);
-  // It rises from the point, and is gone.
+  // Makes a sprite that rises from the point and is then removed.
   Ref<SpriteBingo> addPassing(Point at);
   void onWon(const Card& card);
   void onFalseClaim(const Card& card);

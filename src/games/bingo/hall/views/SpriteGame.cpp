@@ -11,7 +11,7 @@
 namespace bingo::hall {
 namespace spriteGame_cpp {
 
-// By the number of cards.
+// Scale and places of the cards, by their number.
 constexpr struct {
   double scale;
   Point rgat[CardsInPlay::kCardsMost];
@@ -94,8 +94,8 @@ void SpriteGame::addCards() {
   }
 }
 
-// It is shown large, and then shrinks into its corner, without its frame. That still takes the clicks: it is there, but
-// can't be seen.
+// The pattern is first shown large. Then it shrinks into its corner, and its frame becomes invisible, but still takes
+// clicks.
 void SpriteGame::addPatternPanel() {
   using namespace spriteGame_cpp;
   m_panelPattern = m_round->addPart(kAtPatternStart);

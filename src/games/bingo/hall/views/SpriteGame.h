@@ -5,12 +5,12 @@
 
 namespace bingo::hall {
 
-// The screen of a round in which the player has cards. All but its background is built anew for each.
+// The screen of a round in which the player has cards. Everything but its background is built anew for each round.
 class SpriteGame : public SpriteBingo {
  public:
   SpriteGame(SpriteBingo* parent, MavRoomBingo* mav);
 
-  // 1 to 4 call bingo on that card; the space bar uses a power-up.
+  // The keys 1 to 4 call bingo on that card; the space bar uses a power-up.
   void onKey(int code);
 
  private:

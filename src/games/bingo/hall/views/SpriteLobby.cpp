@@ -11,13 +11,13 @@ namespace spriteLobby_cpp {
 
 using Self = SpriteLobby;
 
-// The background has a panel behind each of the header and the three columns.
+// The panels of the background picture: two for the header, and one behind each of the three columns.
 constexpr Rect kRcHeaderLeft{340, 70, 1700, 150}, kRcHeaderRight{1940, 70, 760, 150};
 constexpr Rect kRcHost{150, 330, 720, 1380}, kRcNextGame{980, 330, 920, 1380}, kRcExtras{2010, 330, 720, 1380};
 constexpr Point kAtCardIcons{1440, 800};
 constexpr int32_t kDtickTick = 100, kSecondsOfCountdown = 5;
 
-// So far below the top of a column.
+// A row that lies `dy` below the top of a column.
 constexpr Rect rowOf(const Rect& column, double dy, double height) {
   return {column.x, column.y + dy, column.width, height};
 }

@@ -6,7 +6,7 @@ namespace bingo::hall {
 
 class SpriteLobbyTables;
 
-// What the player sees between rounds, and during one that he sits out.
+// The lobby, which the player sees between rounds, and during a round that he sits out.
 class SpriteLobby : public SpriteBingo {
  public:
   SpriteLobby(SpriteBingo* parent, MavRoomBingo* mav);

@@ -5,19 +5,19 @@
 
 namespace bingo::hall {
 
-// A popup of the lobby: made when it is needed, and ended once it has faded out. Its panel lies in the middle of the
-// stage, and is laid out from its own corner.
+// The base of the lobby's popups. A popup is made when needed, and ends once it has faded out. Its panel is centred on
+// the stage, and laid out from its own corner.
 class SpriteLobbyPopup : public SpritePopup {
  public:
   SpriteLobbyPopup(SpriteBingo* parent, const std::string& nameGround, Point size, const FString& stTitle,
                    bool fBackdrop = true);
 
  protected:
-  // Both close the popup, and then call.
+  // Buttons that close the popup, and then call the function.
   void addCloseButton(const Done& functionClosed = nullptr);
   Ref<ButtonText> addAnswer(const FString& st, double xMiddle, const Done& functionChosen);
   void closeWith(const Done& function);
-  // A price behind the picture of a coin or a gem.
+  // Adds a price: the picture of a coin or a gem, and the amount.
   void addPrice(double amount, bool fGems, const Rect& box);
   void onHideDone() override { removeFromParent(true); }
 

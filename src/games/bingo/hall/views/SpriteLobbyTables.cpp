@@ -14,7 +14,7 @@ Rect rcOfTable(int32_t itable) {
   return {145. + itable * 515, 1840, 500, 310};
 }
 
-// In a row on each side of the table.
+// The box of a seat. There is a row of seats on each side of the table.
 Rect rcOfSeat(int32_t itable, int32_t iseat) {
   Rect table = rcOfTable(itable);
   return {table.x + 22 + iseat % kSeatsInRow * 93, table.y + (iseat < kSeatsInRow ? 20 : 205), 84, 96};

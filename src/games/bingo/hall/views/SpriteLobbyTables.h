@@ -4,14 +4,14 @@
 
 namespace bingo::hall {
 
-// The row of tables with those who sit at them, and the marker over the player's own seat.
+// The row of tables with the players who sit there, and a marker over the player's own seat.
 class SpriteLobbyTables : public SpriteBingo {
  public:
   using Tapped = Callback<void(int32_t itable)>;
   SpriteLobbyTables(SpriteBingo* parent, BingoStatics* hall, const Tapped& functionTapped);
 
   void populateTables();
-  // The gift rises from the table.
+  // Shows a gift that rises from the table.
   void awardTableCharm(int32_t tableid, const std::string& urlItem);
 
  private:

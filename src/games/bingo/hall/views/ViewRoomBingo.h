@@ -8,7 +8,7 @@ using namespace app;
 
 class MavRoomBingo;
 
-// The place: the lobby, the game screen and the toasts, one above the other.
+// The room's view, in three layers: the lobby, the game screen and the toasts.
 class ViewRoomBingo : public ViewRoom {
  public:
   ViewRoomBingo(Autocleaner* owner, MavRoomBingo* mav);

@@ -39,7 +39,7 @@ void MavRoomBingoSolo::onBuyCardsDone(const SretvalBuyCards& sretval) {
   purchaseEnded.fire(true);
 }
 
-// A round that can't be shown is paid unseen.
+// Without an answer, the round can't be shown. It is paid all the same.
 void MavRoomBingoSolo::onNoAnswer() {
   SreqCallBingoSolo(KmsgtagBingoSolo::kAllCards, {}).send();
   showNoAnswer(this);

@@ -17,20 +17,20 @@ class MavRoomBingoSolo : public MavRoom {
  public:
   MavRoomBingoSolo(Autocleaner* owner, Room* room);
 
-  // Of the last purchase, also of an earlier visit.
+  // The last purchase's bet, also from an earlier visit.
   inline static int32_t coinBetTotal = kBetSizes[0];
   const BingoSoloStatics& statics() const { return m_statics; }
-  // The next ball waits.
+  // While true, no further ball is called.
   PROPERTY_RW(bool, fPaused)
 
-  // False, and the player is told, when he can't afford it.
+  // Returns false, and tells the player, if he can't afford the bet.
   bool buyCards(int32_t coinBet);
-  // Tells whether there is a new round.
+  // Fired when a purchase has ended, with true if there is a new round.
   Event<bool> purchaseEnded;
 
   void claim(const Card& card);
   void updateLeaderboard(int32_t numBallsCalled);
-  // Whatever hasn't been claimed is paid now.
+  // Ends the round; the server pays all that hasn't been claimed.
   void endRound();
   COMMAND(command_back)
 

@@ -11,7 +11,7 @@ namespace bingoSoloStatics_cpp {
 
 using K = KmsgtagBingoSolo;
 
-// A container may come more than once.
+// The entries of all containers with this tag, of which there may be several.
 std::vector<MessageBody> entriesOf(const MessageBody& msgbody, Tag tagContainer, Tag tagEntry) {
   std::vector<MessageBody> entries;
   for (const MessageBody& container : msgbody.getChildren(tagContainer)) {

@@ -8,29 +8,29 @@ namespace bingo::solo {
 using namespace server;
 
 constexpr int32_t numBetCards = 100;
-// Each for all cards together.
+// The bets to choose from. Each is the price of a round, with all its cards.
 inline constexpr std::array kBetSizes{10'000, 25'000, 100'000, 250'000, 1'000'000, 5'000'000};
 
 struct Card {
-  // A square that the message lacks is empty.
+  // Reads a card; squares that the message lacks are empty.
   static Card mkFromMessage(const MessageBody& msgbody);
 
-  // The square that has taken the number, if any.
+  // Daubs a number, and returns its square if the card has one.
   std::optional<int32_t> attemptDaubWithBingval(Bingval bingval);
-  // Tells whether it has changed.
+  // Counts anew how many daubs the card lacks for a bingo. Returns true if that has changed.
   bool updateMinDaubsNeeded();
 
   int32_t id = 0;
   uint32_t coinsTotal = 0, numCalledBeforeBingo = 0;
-  uint32_t coinsCombo = 0;  // a part of the total
+  uint32_t coinsCombo = 0;  // a part of `coinsTotal`
   int32_t lengthCombo = 0;
   std::array<Bingval, CardPat::kSquares> rgbingval;
-  CardPat daubs;  // the free square is one from the start
+  CardPat daubs;  // The daubed squares, from the start with the free one.
   int32_t minDaubsNeededForBingo = 4;
   CardPat oneLeftContributors;
 };
 
-// Somebody on the leaderboard.
+// Another player on the leaderboard.
 struct OtherPlayer {
   static OtherPlayer fromMessage(const MessageBody& msgbody);
 
@@ -38,14 +38,14 @@ struct OtherPlayer {
   double getPercentComplete(int32_t numBalls) const;
 
   int32_t userid = 0;
-  // After each of his balls.
+  // How many bingos the player has in all, after each ball.
   std::vector<int32_t> rgnumBingosTotal;
-  // At the ball that the replay has reached.
+  // The number of bingos at the ball that the replay has reached.
   int32_t numBingosClaimed = 0;
   double percentComplete = 0;
 };
 
-// While the player has fewer bingos than required, he has so many balls in all.
+// A step of the bonus: with fewer bingos than `requiredBingos`, the player has `awardedBalls` balls in all.
 struct BonusTarget {
   int32_t requiredBingos = 0, awardedBalls = 0;
 };
@@ -57,13 +57,13 @@ struct BingoSoloStatics {
 
   int32_t getNumStartingBalls() const;
   int32_t getNumTotalBallsCurrent() const;
-  // What the bingo that was claimed last has earned.
+  // The extra balls that the latest claimed bingo has earned.
   int32_t getNumBonusBalls() const;
   double getBonusMeterPercent() const;
-  // 0 when no more balls are to be earned.
+  // How many bingos are missing for the next extra balls; 0 when there are none left to earn.
   int32_t getNumBingosToNextBonus() const;
 
-  // Most bingos first.
+  // Sorts the leaderboard by bingos, as they stand after so many balls.
   void updateLeaderboard(int32_t numBallsCalled);
 
   int32_t getNumBingos() const;
@@ -74,7 +74,7 @@ struct BingoSoloStatics {
   std::vector<Card> rgcardsolo;
   std::vector<Bingval> rgbingvalCalled;
   std::vector<BonusTarget> rgtarget;
-  std::vector<OtherPlayer> rgOtherplayerLeaderboard;  // the player among them
+  std::vector<OtherPlayer> rgOtherplayerLeaderboard;  // includes the player himself
   int32_t useridMe = 0, numBingosClaimed = 0;
 };
 

@@ -10,7 +10,7 @@ using namespace server;
 // The solo game's message types, both on Town, and its own tags.
 struct KmsgtagBingoSolo {
   static constexpr auto BuyCards = MsgTag::kTagMessageCustomGame17, CallBingo = MsgTag::kTagMessageCustomGame18;
-  // In place of a card's id: all that the round still owes.
+  // Sent in place of a card's id, it claims everything that the round still owes.
   static constexpr int32_t kAllCards = -1;
 
   static constexpr auto TagCards = Tag::kTagCustomGame1, TagCard = Tag::kTagCustomGame2,

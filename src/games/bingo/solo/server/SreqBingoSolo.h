@@ -17,7 +17,7 @@ struct SretvalBuyCards : Sretval {
       fSuccess() ? BingoSoloStatics::parseBuyCards(msgbody, Pcache::useridMe()) : BingoSoloStatics();
 
   bool fSuccess() const { return kserror == Kserror::Success; }
-  // All is owed from now on: the server pays what isn't claimed when the player leaves.
+  // The whole win is owed from now on: the server pays what isn't claimed when the player leaves.
   Outcome outcome() const {
     if (!fSuccess()) return Outcome::refused();
     return round.fSound() ? Outcome::won({round.getCoinTotal()}) : Outcome::unknown();

@@ -15,7 +15,7 @@ namespace betPopups_cpp {
 constexpr Point kSizeBet{420, 270};
 constexpr uint32_t kColorCards = 0x442606, kColorCardsSelected = 0x41DA46;
 constexpr Rect kRcPlay{-360, -130, 720, 260}, kRcClose{kRcPanel.x + kRcPanel.width - 100, kRcPanel.y - 30, 130, 130};
-// The header rises out of the closed board's upper edge.
+// The strip is the closed board. The header looks as if it rose from its upper edge.
 constexpr Rect kRcStrip{0, 608, 2880, 388}, kRcHeader{690, 180, 1500, 208};
 
 }  // namespace betPopups_cpp

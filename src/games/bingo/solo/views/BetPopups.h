@@ -8,13 +8,13 @@ class LabelWinnings;
 
 namespace bingo::solo {
 
-// A popup from which a round is bought. It hides once that has succeeded.
+// The base of the popups in which a round is bought. They hide once that has succeeded.
 class SpritePopupBetAbstract : public SpritePopup, protected Solo {
  public:
   SpritePopupBetAbstract(SpriteBingo* parent, const Solo& solo, const Done& fnOnHide);
   ~SpritePopupBetAbstract() override;
 
-  // With the last bet.
+  // Shows the popup, with the last bet selected.
   void show() override;
   // The arrows choose a bet, and the space bar plays.
   void onKey(int code);
@@ -23,7 +23,7 @@ class SpritePopupBetAbstract : public SpritePopup, protected Solo {
   void addBetButtons(Point at, int32_t ccolumn, Point step);
   void addPlayButton(const FString& stTitle, Point middle);
   void select(int32_t coinBet);
-  // When the purchase begins, and when it has come to nothing.
+  // Called with true when a purchase begins, and with false when it has failed.
   virtual void showPurchasing(bool fPurchasing);
 
  private:
@@ -40,7 +40,7 @@ class SpritePopupBetAbstract : public SpritePopup, protected Solo {
   bool m_fPurchasing = false;
 };
 
-// The first choice of a visit, over the closed board.
+// The popup for the first bet of a visit, over the closed board.
 class SpritePopupChooseBet : public SpritePopupBetAbstract {
  public:
   SpritePopupChooseBet(SpriteBingo* parent, const Solo& solo, const Done& fnOnHide);
@@ -71,7 +71,7 @@ class SpritePopupRules : public SpritePopup, private Solo {
   void onOk();
 };
 
-// The background, which takes all touches, the logo, and a panel with a title.
+// The common parts of the popups: the background, which takes all touches, the logo, and a panel with a title.
 constexpr Rect kRcPanel{440, 480, 2000, 1480};
 void addPanel(SpriteBingo* popup, const std::string& nameGround, const FString& stTitle);
 

@@ -172,7 +172,7 @@ int32_t SpriteBonusMeter::playAwardAnimation(const Done& functionAddBall, int32_
   return kDtickAward + cball * kDtickBetweenBalls + kDtickThrow;
 }
 
-// Unless a further bingo has begun to fill it anew.
+// Empties the meter, unless another bingo has begun to fill it again.
 void SpriteBonusMeter::drop() {
   play(m_sounds->BonusMeterDrop);
   if (m_mav->statics().getNumBonusBalls() > 0) animateToPercent(0);

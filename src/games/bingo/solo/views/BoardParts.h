@@ -2,10 +2,11 @@
 
 #include "games/bingo/solo/views/Solo.h"
 
-// What stands beside the cards. All of it is laid out in the whole stage.
+// The parts of the board beside the cards. All are laid out in the stage's coordinates.
 namespace bingo::solo {
 
-// Holds the balls that are still to come, and calls them: by itself, or when the player presses its button.
+// The hopper. It holds the balls that are still to come, and calls them by itself, or when the player presses its
+// button.
 class SpriteBallHopper : public SpriteBingo, private Solo {
  public:
   static constexpr Point kAtQueue{220, 860};
@@ -13,10 +14,10 @@ class SpriteBallHopper : public SpriteBingo, private Solo {
   SpriteBallHopper(SpriteBingo* parent, const Solo& solo);
   ~SpriteBallHopper() override;
 
-  // Empty.
+  // Shows the hopper, without balls.
   void show();
   void hide() { fadeTo(this, alpha(), 0); }
-  // Gives the time that they take.
+  // Fills in a round's first balls. Returns how many milliseconds that takes.
   int32_t addStartingBallsToQueue(int32_t cball);
   void addSpecialBallToQueue() { addBall("hopper_ball_extra"); }
 
@@ -25,7 +26,7 @@ class SpriteBallHopper : public SpriteBingo, private Solo {
   Bingval getBingvalCurrent() const { return m_mav->statics().rgbingvalCalled[m_cballCalled - 1]; }
   int32_t getNumBalls() const { return m_cballCalled; }
   int32_t getNumBallsInQueue() const { return int32_t(m_rgball.size()); }
-  // Draws the eye to the button, until soon after the first call.
+  // Draws attention to the start button, until soon after the first call.
   void showStart();
 
  private:
@@ -36,14 +37,14 @@ class SpriteBallHopper : public SpriteBingo, private Solo {
 
   std::vector<Ref<glaze::Image>> m_rgball;
   int32_t m_cballCalled = 0;
-  Done m_functionKnown;  // while a call waits for the button
+  Done m_functionKnown;  // set while a call waits for the button, which then calls it
   Ref<SpriteBingo> m_queue, m_ballCurrent, m_call;
   Ref<glaze::Image> m_arrow;
   Ref<Label> m_labelLeft;
   Ref<ButtonText> m_buttonCall, m_buttonAuto;
 };
 
-// How far it is to the next extra balls.
+// Shows how many bingos are missing for the next extra balls.
 class SpriteBonusMeter : public SpriteBingo, private Solo {
  public:
   static constexpr Point kAtTop{2660, 520};
@@ -55,7 +56,8 @@ class SpriteBonusMeter : public SpriteBingo, private Solo {
   void hide() { fadeTo(this, alpha(), 0); }
   void setNumBingosClaimed();
   void animateToPercent(double percent);
-  // The balls fly to the hopper one by one, and the function is called as each lands. Gives the time that they take.
+  // Sends extra balls flying to the hopper one by one, and calls the function as each lands. Returns how many
+  // milliseconds that takes.
   int32_t playAwardAnimation(const Done& functionAddBall, int32_t cball);
 
  private:
@@ -67,7 +69,7 @@ class SpriteBonusMeter : public SpriteBingo, private Solo {
   Ref<Label> m_labelToGo;
 };
 
-// Words that come up large in the middle of the board, are spoken, and go.
+// A verdict such as "Bingo!": it comes up large in the middle of the board, is spoken, and goes.
 class SpriteAnimatedText : public SpriteBingo, private Solo {
  public:
   SpriteAnimatedText(SpriteBingo* parent, const Solo& solo) : SpriteBingo(parent), Solo(solo) {}

@@ -18,7 +18,7 @@ class KsoundBingoSolo : public gamekit::Sounds {
   const Sound Bingo = loaded("bingo");
   const Sound BingoClaimPayout = loaded("bingo_claim_payout");
   const Sound BingoClaimPayoutAuto = loaded("bingo_claim_payout_auto");
-  // Not begun again while it is heard.
+  // This sound isn't started again while it is still heard.
   const Sound BingoMeter = loaded("bingo_meter", 500);
   const Sound BingoStreak = loaded("bingo_streak");
   const Sound BonusLights = loaded("bonus_lights");

@@ -6,7 +6,7 @@
 
 namespace bingo::solo {
 
-// What every view of the solo game has at hand.
+// A base that gives every view of the solo game its model.
 struct Solo {
   const Ref<MavRoomBingoSolo> m_mav;
   const Ref<KsoundBingoSolo> m_sounds;

@@ -8,7 +8,7 @@ class QuadBatch;
 
 namespace bingo::solo {
 
-// One of the hundred cards: on its pile, or on the table while it is near a bingo. Its origin is its middle.
+// One of the hundred cards. It lies on its pile, or on the table while it is near a bingo. Its origin is its middle.
 class SpriteCard : public SpriteBingo, private Solo {
  public:
   using Claimed = Callback<void(SpriteCard* spcard, bool fManualButtonPress)>;
@@ -18,7 +18,7 @@ class SpriteCard : public SpriteBingo, private Solo {
   SpriteCard(SpriteBingo* parent, const Solo& solo, const Claimed& functionClaimed);
   ~SpriteCard() override;
 
-  // Out of sight, until it is dealt as the so-manieth.
+  // Prepares the card for a round. It stays hidden until it is dealt, as number `icard`.
   void init(const Card& card, int32_t icard);
   const Card& card() const { return m_card; }
   void drop();
@@ -28,15 +28,15 @@ class SpriteCard : public SpriteBingo, private Solo {
   Daub attemptDaubWithBingval(Bingval bingval, bool fStreak);
   bool fBingoAnimating() const { return m_card.minDaubsNeededForBingo == 0 && !m_fBingoReceived; }
   bool fBingoReceived() const { return m_fBingoReceived; }
-  // It has just begun to show its bingo.
+  // Fired when the card begins to show its bingo.
   Event<SpriteCard*> bingoShown;
 
   void moveToTableIndex(int32_t itable);
   void moveToPile();
   void showGameOverCollapse();
-  // None while it lies on none.
+  // The pile on which the card lies; none on the table.
   std::optional<int32_t> ipile() const;
-  // Of one that lies under another only the edge shows, so its numbers aren't drawn.
+  // Tells the card whether another lies on it: its numbers aren't drawn then, since only its edge is seen.
   void setBuried(bool fBuried);
 
  private:

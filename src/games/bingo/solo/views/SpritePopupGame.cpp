@@ -160,7 +160,7 @@ bool SpritePopupGame::fAnyBingoAnimating() const {
 void SpritePopupGame::nextBall() {
   using namespace spritePopupGame_cpp;
   if (m_mav->fPaused() || m_timerAward.fPending()) return m_timerStep.start(kDtickPaused, {this, &Self::nextBall});
-  // A claim that is still open may bring more balls.
+  // While a bingo is still being shown, its claim may bring more balls.
   if (!fBallToCall())
     return fAnyBingoAnimating() ? m_timerStep.start(kDtickUnclaimed, {this, &Self::nextBall}) : finish();
   if (m_hopper->getNumBallsInQueue() == 3) return m_texts->showThreeLeft({this, &Self::callBall});
@@ -216,7 +216,8 @@ void SpritePopupGame::layOutCards() {
   after(this, kDtickMove, {this, &SpritePopupGame::coverPiles, true});
 }
 
-// Cards are uncovered at once, and covered only when the others have landed.
+// Covers the piles. Cards that are uncovered change at once, and those that become covered only when the others have
+// landed.
 void SpritePopupGame::coverPiles(bool fLanded) {
   std::array<bool, SpriteCard::kPiles> rgfTopFound{};
   for (int32_t icard = int32_t(m_rgspcard.size()) - 1; icard >= 0; --icard) {
@@ -245,7 +246,7 @@ void SpritePopupGame::onClaim(SpriteCard* spcard, bool fManualButtonPress) {
     m_sounds->stop(m_sounds->Bingo);
     m_sounds->stop(m_sounds->BingoStreak);
   }
-  // Bingos that found no place on the table need this one's.
+  // If other bingos found no place on the table, they can have the one of this card.
   if (fManualButtonPress || fAnyBingoAnimating()) m_timerLayOut.start(kDtickLayOut, {this, &Self::layOutCards});
 
   m_mav->claim(spcard->card());

@@ -12,8 +12,8 @@ class LabelWinnings;
 
 namespace bingo::solo {
 
-// The board, on which a round that the server has decided is played back: the deal, ball after ball, and a verdict.
-// Before the first round and after each it is closed, and stays as the background of the other popups.
+// The board, on which a round that the server has decided is played back: the deal, ball after ball, and the verdict.
+// Before the first round and after each one it is closed, and serves as the other popups' background.
 class SpritePopupGame : public SpriteBingo, private Solo {
  public:
   SpritePopupGame(SpriteBingo* parent, const Solo& solo, const Done& fnOnHide);
@@ -26,7 +26,7 @@ class SpritePopupGame : public SpriteBingo, private Solo {
   void onDispose() override;
 
  private:
-  // The steps, in their order.
+  // The steps of a round, in their order.
   void deal();
   void showCardsDealt(int32_t ccard);
   void fillHopper();
@@ -54,10 +54,10 @@ class SpritePopupGame : public SpriteBingo, private Solo {
 
   const Done m_fnOnHide;
   Timer m_timerStep{this}, m_timerAward{this}, m_timerLayOut{this};
-  // The bingos of the balls in a row that have each made one.
+  // The bingos of the current streak: of consecutive balls that have each made at least one.
   int32_t m_countStreak = 0;
   double m_numCoinsTotal = 0;
-  // All, and those of this round with the nearest to a bingo first.
+  // All cards; and this round's, sorted by how near they are to a bingo.
   std::vector<Ref<SpriteCard>> m_rgspcardAll, m_rgspcard;
 
   Ref<SpriteBingo> m_footer, m_totals, m_cards, m_effects;

@@ -4,7 +4,7 @@
 
 namespace bingo::solo {
 
-// The results: a picture for each winning card, and then three amounts that count up one after the other.
+// The results of a round: a picture for each winning card, and then three amounts that count up one after the other.
 class SpritePopupRoundOver : public SpritePopupBetAbstract {
  public:
   SpritePopupRoundOver(SpriteBingo* parent, const Solo& solo, const Done& fnOnHide, const Done& fnOnChangeBet);
@@ -16,13 +16,13 @@ class SpritePopupRoundOver : public SpritePopupBetAbstract {
   enum Row { Bingos, Combos, Total, kRows };
 
   void showPurchasing(bool fPurchasing) override;
-  // Gives the time that they take.
+  // Schedules the pictures of the winning cards. Returns how many milliseconds they take.
   int32_t scheduleCards();
   void addCard(double xDelta);
   void countUp(Row row);
   void onCounted(Row row);
   void finishCounting();
-  // What is more than the bet.
+  // Celebrates a round that has won more than its bet.
   void celebrate();
   void onChangeBet();
 

@@ -9,7 +9,8 @@
 
 namespace bingo::solo {
 
-// Leads from one popup to the next: choose a bet, the replay, the results, and from there the next replay.
+// Leads from popup to popup: first the choice of a bet, then the replay of a round, its results, the next replay, and
+// so on.
 class SpriteMain : public SpriteBingo, private Solo {
  public:
   SpriteMain(Autocleaner* owner, BingoAssetManager* assets, const Solo& solo) : SpriteBingo(owner, assets), Solo(solo) {
@@ -25,7 +26,7 @@ class SpriteMain : public SpriteBingo, private Solo {
     onNotice(Notice::AddedToStage, {this, &SpriteMain::open});
   }
 
-  // The space bar does what comes next.
+  // The space bar does whatever the next step is.
   void onKey(int code) {
     if (m_rules->fShown()) return code == platform::key::Space ? m_rules->hide() : void();
     for (SpritePopupBetAbstract* popup : {m_changeBet.get(), m_chooseBet.get(), m_roundOver.get()}) {

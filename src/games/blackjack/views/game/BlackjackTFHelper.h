@@ -19,7 +19,8 @@ struct BlackjackTFHelper {
   static const Row MED_WHITE, MED_ALT, MED_NUM_WHITE, LG_NUM_WHITE;
 };
 
-// A button of the shared textures whose names begin so, "gold" for one, perhaps with something in its middle.
+// Makes a button from the shared textures whose names begin with `stTextures`, "gold" for one, perhaps with something
+// in its middle.
 Ref<glaze::TextureButton> mkGlazeButton(SpriteXAbstract* sprite, std::string_view stTextures,
                                         const Callback<void(const std::string& name)>& clickAction,
                                         glaze::DisplayObject* caption = nullptr);

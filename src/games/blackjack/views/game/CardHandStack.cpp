@@ -16,7 +16,7 @@ namespace blackjack::classic {
 
 namespace cardHandStack_cpp {
 constexpr double kWidthTotal = 150, kHeightTotal = 72;
-// From a card's middle, at its full size.
+// Distances from a card's middle, at its full size.
 constexpr double kDyTotal = 215, kDyStamp = 30;
 constexpr int32_t kDtickStamp = 250;
 }  // namespace cardHandStack_cpp

@@ -15,7 +15,7 @@ class CardHandStack : public SpriteView {
  public:
   struct Held {
     int32_t code;
-    Ref<SpriteCard> sprite;  // hidden while the dealer still has it
+    Ref<SpriteCard> sprite;  // hidden until the dealer has dealt it
     bool fTurned = false;
   };
 
@@ -24,18 +24,18 @@ class CardHandStack : public SpriteView {
   const int32_t handID;
   std::vector<Held> cards;
 
-  // With the card's sprite, if it has been on the table.
+  // Adds a card, with its sprite if it has lain on the table before.
   void add(int32_t code, SpriteCard* sprite = nullptr);
-  // Where the cards lie from now on.
+  // Sets where the cards lie from now on.
   void arrange(const Spread& spread, bool fAtOnce);
-  // Moves those that are shown to their spots.
+  // Moves the visible cards to their places.
   void gather(bool fAtOnce);
 
-  // Of the cards that have turned.
+  // The total of the cards that have been turned.
   Total total() const;
   bool fAllTurned() const;
   void showTotal();
-  // "blackjack", "bust", "double" or none. True if it is a new one.
+  // Stamps the hand "blackjack", "bust" or "double", or removes the stamp. Returns true if the stamp is new.
   bool showStamp(std::string_view stStamp, bool fAtOnce);
 
  private:

@@ -13,7 +13,7 @@ namespace blackjack::classic {
 
 class BlackjackAssets;
 
-// Questions with Yes and No, around their origins. They begin hidden.
+// Boxes that ask the player something, with Yes and No. Their origin is their middle, and they begin hidden.
 using Answered = Callback<void(bool fYes)>;
 
 class InsurancePopup : public SpriteView {
@@ -31,12 +31,12 @@ class SplitPopup : public SpriteView {
   SplitPopup(Autocleaner* owner, const Answered& answered);
 };
 
-// The dealer, who stands on the origin. After each of her moves she idles again.
+// The dealer's figure, who stands on the origin. After each animation she returns to idling.
 class DealerAnimations : public SpriteView {
  public:
   DealerAnimations(Autocleaner* owner, const BlackjackAssets& assets, Sounds* sounds);
 
-  // "deal", or a reaction: "win", "win2", "lose", "lose2" or "push".
+  // Plays "deal", or a reaction: "win", "win2", "lose", "lose2" or "push".
   void setAnimation(const std::string& stAnimation);
   void stopAnimation();
 
@@ -51,7 +51,7 @@ class DealerAnimations : public SpriteView {
   Timer m_timerIdle{this};
 };
 
-// The dealer's side of the table, in the room's units.
+// The dealer's side of the table, laid out in the room's units.
 class DealerInterface : public SpriteView {
  public:
   DealerInterface(Autocleaner* owner, const BlackjackAssets& assets, Sounds* sounds);

@@ -19,7 +19,7 @@ namespace helpDialog_cpp {
 constexpr double kWidth = 1750, kHeight = 1400, kMargin = 50;
 constexpr double kWidthRules = 780, kWidthText = 560;
 constexpr double kDxCard = 32, kScaleCard = 0.7;
-// The second hand gives way to the first.
+// How far the second hand is moved to make room for the first.
 constexpr double kDxSecondHand = 55;
 }  // namespace helpDialog_cpp
 
@@ -77,7 +77,7 @@ Rect HelpDialog::addButton(std::string_view stAction, const DisplayLayout& layou
   return box;
 }
 
-// The last card lies on top, and the total stands below their middle.
+// Adds an example of a hand. The last card lies on top, and the total is shown below the middle of all.
 void HelpDialog::addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout, double dx) {
   using namespace helpDialog_cpp;
   std::vector<int32_t> codes;

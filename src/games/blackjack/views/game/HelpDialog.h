@@ -10,7 +10,7 @@ class BuilderStyleDialog;
 
 namespace blackjack::classic {
 
-// The frame of the table's help page and prompts.
+// The frame that the classic table's help page and prompts have.
 BuilderStyleDialog buildStyleFrame();
 
 // How to play, on one page. It begins hidden, and a touch anywhere on it hides it again.
@@ -21,7 +21,7 @@ class HelpDialog : public SpriteView {
   void toggle() { setVisible(!fVisible()); }
 
  private:
-  // The result is the button's box.
+  // Adds a button of the table, to explain it. Returns the button's box.
   Rect addButton(std::string_view stAction, const DisplayLayout& layout);
   void addHand(std::initializer_list<std::string_view> cards, const DisplayLayout& layout, double dx);
   void addText(std::string_view stkey, Point at, double width, double size = 42);

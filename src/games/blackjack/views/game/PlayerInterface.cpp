@@ -19,7 +19,7 @@ namespace playerInterface_cpp {
 constexpr const char* kCoin = "shared/icons/coin_medium";
 constexpr Rect kRectPlate{0, 0, 400, 130};
 
-// In other languages than English a stamp is a word that glows.
+// A stamp's word. In English stamps are pictures, and in other languages glowing texts.
 struct Word {
   std::string_view stStamp, stkey;
   uint32_t color;
@@ -78,7 +78,7 @@ void PlayerInterface::showBet(bool fShow) {
   labelCurrentBet->setVisible(fShow);
 }
 
-// It shrinks into its place while it fades in.
+// Shows the result's stamp, which shrinks into its place while it fades in.
 void PlayerInterface::setResult(std::string_view stStamp, int32_t winnings) {
   takeAway(m_stamp);
   m_stamp = mkStamp(stStamp);

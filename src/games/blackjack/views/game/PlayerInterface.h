@@ -16,17 +16,17 @@ class PlayerInterface : public SpriteView {
 
   PlayerInterface(Autocleaner* owner, int32_t position);
 
-  // 0 is the player's own.
+  // The seat's position on the screen; 0 is the player's own.
   const int32_t position;
   Ref<NamePlate> floatingPlayerName;
   Ref<DisplayObject> imgChip;
   Ref<LabelNumber> labelCurrentBet;
-  // These fly between the player and his bet.
+  // Chips that fly between the player and his bet.
   Ref<DisplayObject> imgChipsFlying[3];
   const Ref<Container> spriteCardHolder = make<Container>();
 
   void showBet(bool fShow);
-  // Any other stamp than the three takes the result away.
+  // Shows a hand's result. Any stamp but "win", "lose" and "push" removes it.
   void setResult(std::string_view stStamp = {}, int32_t winnings = 0);
 
  private:
@@ -38,12 +38,12 @@ class PlayerInterface : public SpriteView {
   Ref<DisplayObject> m_stamp;
 };
 
-// Two beams from above, one behind the avatar whose turn it is and one before it.
+// The spotlight on the avatar whose turn it is: one beam behind it and one before it.
 class Spotlight : public SpriteView {
  public:
   explicit Spotlight(Autocleaner* owner);
 
-  // Nothing changes for one that isn't shown.
+  // Moves the spotlight to an avatar. A hidden avatar is ignored.
   void highlight(DisplayObject* target);
   void hide();
 

@@ -31,7 +31,7 @@ Ref<DisplayObject> addButton(SpriteView* bar, std::string_view stTextures, const
   return button;
 }
 
-// Its word is a picture in English.
+// Adds a button for an action. In English its caption is a picture, and otherwise a text.
 Ref<DisplayObject> addAction(SpriteView* bar, std::string_view stPicture, std::string_view stkey,
                              const DisplayLayout& layout, const PerformAction& performAction, Kaction kaction) {
   Ref<DisplayObject> caption;

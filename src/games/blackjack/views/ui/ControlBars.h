@@ -24,7 +24,7 @@ enum class Kaction {
 };
 using PerformAction = Callback<void(Kaction)>;
 
-// The ground of all, with the help button.
+// The bar behind all controls, with the total bet and the help button.
 class SpriteBetTotal : public SpriteView {
  public:
   SpriteBetTotal(Autocleaner* owner, const PerformAction& performAction);
@@ -50,12 +50,12 @@ class SpriteBet : public SpriteView {
   Ref<Tweener> m_tweenerGlow;
 };
 
-// "Waiting to …"
+// The line that says what the player is waiting for: "Waiting to …"
 class SpriteAutoplay : public SpriteView {
  public:
   explicit SpriteAutoplay(Autocleaner* owner);
 
-  // With no text it is hidden.
+  // Sets the text. The line is hidden while that is empty.
   void setLabel(const FString& stAction);
 
  private:

@@ -16,7 +16,7 @@ namespace blackjack::classic {
 namespace prompts_cpp {
 
 constexpr double kWidth = 1000, kGap = 30;
-// In the frame's upper margin.
+// The title's place, in the upper margin of the frame.
 constexpr double kYTitle = -70;
 
 struct Choice {
@@ -24,7 +24,7 @@ struct Choice {
   Dialog::Clicked functionClick;
 };
 
-// Enter presses the first button.
+// Makes a dialog in which Enter presses the first button.
 Ref<Dialog> createSimpleDialog(Autocleaner* owner, Container* layer, std::string_view stkeyTitle,
                                std::string_view stkeyMessage, double height, const Choice& first,
                                const Choice& second) {

@@ -12,13 +12,13 @@ namespace display {
 class Dialog;
 }
 
-// What interrupts play at the classic table. Each prompt is made when it is first needed, in the layer that is given,
-// and then only shown and hidden.
+// The prompts that interrupt play at the classic table. Each is made when first needed, in the layer that is given, and
+// from then on only shown and hidden.
 namespace blackjack::classic {
 
 class BlackjackCore;
 
-// Asks a player who has let his time to bet pass whether he is still there.
+// Asks a player who hasn't bet in time whether he is still there.
 class UITimeoutPuppeteer : public SubscriberBase {
  public:
   UITimeoutPuppeteer(BlackjackCore* core, glaze::Container* layer);
@@ -41,7 +41,7 @@ class UIOutOfChipsPuppeteer : public SubscriberBase {
   UIOutOfChipsPuppeteer(BlackjackCore* core, glaze::Container* layer);
 
   void showOutOfChips();
-  // He stays at the table.
+  // Called when the player stays at the table.
   void hideOutOfChips();
 
  private:

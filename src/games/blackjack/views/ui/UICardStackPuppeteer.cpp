@@ -22,7 +22,7 @@ constexpr Spread kFan{.middle = {Layout::CARD_HAND_OPEN.x, Layout::CARD_HAND_OPE
                       .drotation = 0.2,
                       .scale = kScaleOpen};
 constexpr Spread kStack{.dx = 34, .widthMost = 68, .drotation = 0.07, .scale = 0.42};
-// Between the stacks that lie above an open hand.
+// The distance between the stacks above an open hand.
 constexpr double kDxStacksAbove = 180;
 
 }  // namespace uiCardStackPuppeteer_cpp
@@ -47,7 +47,7 @@ UICardStackPuppeteer::UICardStackPuppeteer(Autocleaner* owner, Container* holder
                                            Sounds* sounds)
     : SubscriberBase(owner), m_holder(holder), m_iplace(iplace), m_queue(queue), m_sounds(sounds) {}
 
-// What has changed
+// Changes of the hands
 
 void UICardStackPuppeteer::setData(const std::vector<Hand>& hands) {
   bool fAtOnce = std::exchange(m_fFirst, false);
@@ -57,7 +57,7 @@ void UICardStackPuppeteer::setData(const std::vector<Hand>& hands) {
     if (fGone) sweep(shown.stack);
     return fGone;
   });
-  // New hands first: one that comes of a split takes its card before the other hand misses it.
+  // New hands come first: after a split, the new hand has to take its card before the old hand gives it up.
   for (const Hand& hand : hands) {
     if (!hand.cardAC.empty()) shownOf(hand).fDoubled = hand.doubleBet > 0;
   }
@@ -98,7 +98,7 @@ void UICardStackPuppeteer::sweep(CardHandStack* stack) {
   stack->fadeOut(stack, pace::kCardFlight, {stack, &DisplayObject::removeFromParent, true});
 }
 
-// Cards stay as far as they are the same. One that lay face down is turned where it lies.
+// Makes a hand's cards match. Cards that are the same stay, and a card that lay face down is turned in its place.
 void UICardStackPuppeteer::takeCards(CardHandStack* stack, const std::vector<int32_t>& codes, bool fAtOnce) {
   std::vector<CardHandStack::Held>& cards = stack->cards;
   std::size_t ckept = 0;
@@ -127,7 +127,7 @@ void UICardStackPuppeteer::takeCards(CardHandStack* stack, const std::vector<int
   }
 }
 
-// Where the hands lie
+// The places of the hands
 
 void UICardStackPuppeteer::arrange(bool fAtOnce) {
   auto active = std::ranges::find(m_rgshown, activeHandIndex, [](const Shown& shown) { return shown.stack->handID; });
@@ -137,7 +137,8 @@ void UICardStackPuppeteer::arrange(bool fAtOnce) {
   }
 }
 
-// A single hand, or the one in turn, lies open. The others are stacks, which make way for an open one.
+// How a hand is spread. A single hand, or the one whose turn it is, lies open. The others are stacks, which make room
+// for an open hand.
 Spread UICardStackPuppeteer::spreadOf(int32_t index, int32_t indexOpen) const {
   using namespace uiCardStackPuppeteer_cpp;
   if (m_iplace == kIplaceDealer) return kRowOfDealer;

@@ -23,13 +23,13 @@ namespace blackjack::classic {
 
 class CardHandStack;
 
-// The dealer has one pair of hands: all cards of the table wait here for their turn. Those that are asked for together
-// go round the table, everybody's first before anybody's second.
+// The queue in which all cards of the table wait to be dealt, since the dealer has one pair of hands. Cards that are
+// requested together go round the table: everybody's first card before anybody's second.
 class DealQueue : public SubscriberBase {
  public:
   struct Entry {
     int32_t icard, iplace;
-    int32_t dtickAfter;  // until the next
+    int32_t dtickAfter;  // the pause before the next card
     Callback<void()> deal;
   };
 
@@ -47,23 +47,23 @@ class DealQueue : public SubscriberBase {
   Timer m_timer{this};
 };
 
-// Shows the hands of one seat, or the dealer's. It is given them whole, again and again, and deals what is new. What it
-// is given first lies there at once.
+// Shows the hands of one seat, or the dealer's. It is given all of them each time, and deals the new cards. The cards
+// that it is given first aren't dealt: they lie there at once.
 class UICardStackPuppeteer : public SubscriberBase {
  public:
   static constexpr int32_t kIplaceDealer = kCseat + 1;
 
-  // Places count from the left of the screen.
+  // `iplace` counts the seats from the left of the screen.
   UICardStackPuppeteer(Autocleaner* owner, glaze::Container* holder, int32_t iplace, DealQueue* queue, Sounds* sounds);
 
-  // The last of the cards that had to be dealt has turned.
+  // Fired when the last card that had to be dealt has been turned.
   Event<> complete;
   // The id of the hand in turn, or -1.
   int32_t activeHandIndex = -1;
   int32_t dtickBetweenCards = pace::kBetweenCards;
 
   bool isWaitingForFlip() const { return m_ccardPending > 0; }
-  // An empty list sweeps the cards away.
+  // Shows these hands. An empty list sweeps the cards away.
   void setData(const std::vector<Hand>& hands);
 
  private:

@@ -10,7 +10,7 @@ namespace blackjack::classic {
 
 namespace uiDealerPuppeteer_cpp {
 
-// In each theme a reaction has an animation, and a sound that comes with her voice and without.
+// A reaction of the dealer. In each theme it has an animation, and a sound with her voice and one without.
 struct Reaction {
   struct Play {
     const char *stAnimation, *stSound;
@@ -47,7 +47,7 @@ UIDealerPuppeteer::UIDealerPuppeteer(BlackjackCore* core, DealerInterface* puppe
   }
 }
 
-// Her second card lies face down.
+// Shows the dealer's cards during a hand, of which the second lies face down.
 void UIDealerPuppeteer::setData(const std::vector<int32_t>& cards) {
   m_showingShowdown = false;
   Hand hand{.cardAC = cards};

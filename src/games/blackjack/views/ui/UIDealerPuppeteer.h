@@ -13,15 +13,16 @@ class UIDealerPuppeteer : public SubscriberBase {
  public:
   UIDealerPuppeteer(BlackjackCore* core, DealerInterface* puppet, DealQueue* queue, bool fHula);
 
-  // The showdown has been dealt. Her cards during a hand keep nobody waiting.
+  // Fired when the cards of the showdown have been dealt. The table doesn't wait for the cards that she gets during a
+  // hand.
   Event<> complete;
-  // Whoever builds the table adds it, above the seats.
+  // The offer of insurance. The table's builder adds it to the stage, above the seats.
   const Ref<InsurancePopup> insurancePopup;
 
   void setData(const std::vector<int32_t>& cards);
-  // Without one there is nothing to deal.
+  // Shows the dealer's final hand. Without a showdown there is nothing to deal.
   void setShowdown(const Showdown* showdown);
-  // "win1", "win2", "lose1", "lose2" or "push".
+  // Plays a reaction: "win1", "win2", "lose1", "lose2" or "push".
   void playDealerAnimation(std::string_view stReaction);
   void buyInsurance(bool fBuy);
 

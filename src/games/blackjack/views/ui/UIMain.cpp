@@ -27,7 +27,7 @@ constexpr const char* kReactions[] = {"bad_small",  "bad_med",   "bad_large", "g
 constexpr double kDyDealerHula = 75;
 constexpr int32_t kDtickAfterResults = 100;
 
-// How the avatar of another player takes his result.
+// The animation by which another player's avatar reacts to his result.
 const char* reactionTo(const BlackjackResultItem& result) {
   bool fDoubled =
       std::ranges::any_of(result.handResults, [](const HandResult& hand) { return hand.doubleDownBet > 0; });
@@ -119,7 +119,7 @@ void UIMain::onPlayerEntered(ViewAvatar* avatar, int32_t position) {
   subscribe(avatar, avatar->prop_fAvatarBuilt, {this, &UIMain::teachReactions, Weak<ViewAvatar>(avatar)}, true);
 }
 
-// It can't move before its clothes have come.
+// Loads the avatar's reactions. Before its clothes have been loaded it can't move.
 void UIMain::teachReactions(ViewAvatar* avatar) {
   if (!avatar->fAvatarBuilt() || !avatar->animationManager()) return;
   for (const char* stReaction : uiMain_cpp::kReactions) {
@@ -155,7 +155,7 @@ void UIMain::executeNextPokerState(BlackjackState& state) {
   }
 }
 
-// The server knows best: who is in the game has coins.
+// Tells a player that he is out of coins, unless the server still counts him as playing.
 void UIMain::checkOutOfCoins(const BlackjackState& state) {
   const Player* me = state.getPlayerByID(m_core->currentPlayerID());
   bool fBroke = state.outOfCoins || Pcache::playerMe()->coinBalance() <= m_playerInterfacePuppeteer->minBetAmount();
@@ -166,7 +166,8 @@ void UIMain::checkOutOfCoins(const BlackjackState& state) {
   }
 }
 
-// The table is turned so that the player's seat comes first. Who has none sees only the dealer.
+// Shows the seats. The table is turned so that the player's own seat comes first. A player without a seat only sees the
+// dealer.
 void UIMain::showSeats(BlackjackState& state) {
   int32_t seatMine = m_core->playerSeat();
   if (seatMine < 1) return;
@@ -200,7 +201,7 @@ void UIMain::onShowdownDealt() {
   showResultsAfter(0);
 }
 
-// Seat by seat; one that has no result takes its time too.
+// Shows the results, seat by seat. Seats without a result take the same time.
 void UIMain::showResultsAfter(int32_t seatBefore) {
   const BlackjackState& state = *m_core->currentState();
   int32_t seat = seatBefore + 1;

@@ -24,7 +24,7 @@ class UIMain : public SpriteView {
   UIMain(Autocleaner* owner, BlackjackCore* core, MavRoomBlackjack* mav, const BlackjackAssets& assets);
 
   void onKey(int code);
-  // His avatar is fading.
+  // Forgets the avatar of a player who has left. It is fading out by itself.
   void removePlayer(int32_t userID) { m_mp_userid_avatar.erase(userID); }
 
  private:
@@ -53,7 +53,7 @@ class UIMain : public SpriteView {
   Ref<Spotlight> m_spotlight;
   Ref<HelpDialog> m_help;
   Ref<UIDealerPuppeteer> m_dealerPuppeteer;
-  // By position. The first is the player's own.
+  // The seats by position; the first is the player's own.
   Ref<UIPlayerInstancePuppeteer> m_rgPlayerPuppeteer[kCseat];
   Ref<UIPlayerInterfacePuppeteer> m_playerInterfacePuppeteer;
   Ref<UIOutOfChipsPuppeteer> m_outOfCoinsPuppeteer;

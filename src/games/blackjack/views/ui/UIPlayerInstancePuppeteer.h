@@ -8,7 +8,7 @@ namespace blackjack::classic {
 class BlackjackCore;
 class PlayerInterface;
 
-// Drives one seat: the name and time of who sits there, his bet with its flying chips, his cards and his result.
+// Drives what one seat shows: its player's name and time, his bet with its flying chips, his cards and his result.
 class UIPlayerInstancePuppeteer : public SubscriberBase {
  public:
   UIPlayerInstancePuppeteer(BlackjackCore* core, PlayerInterface* puppet, DealQueue* queue);
@@ -16,7 +16,7 @@ class UIPlayerInstancePuppeteer : public SubscriberBase {
   const Ref<PlayerInterface> puppet;
   const Ref<UICardStackPuppeteer> cardStack;
 
-  // Without a player the seat is empty.
+  // Shows a player as he is in this state. Without a player the seat is empty.
   virtual void setData(BlackjackState* state, const Player* player);
   virtual void setResult(const BlackjackResultItem& result);
   void hideTimeout();
@@ -27,7 +27,7 @@ class UIPlayerInstancePuppeteer : public SubscriberBase {
 
   BlackjackCore* const m_core;  // its owner
   Ref<BlackjackState> m_currentState;
-  // In that state.
+  // The seat's player in the state that is shown.
   const Player* m_player = nullptr;
 
  private:

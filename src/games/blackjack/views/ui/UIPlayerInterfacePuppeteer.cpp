@@ -19,12 +19,12 @@ namespace uiPlayerInterfacePuppeteer_cpp {
 
 constexpr int32_t kDtickAutoplay = 1000;
 constexpr double kShareWarning = 0.15;
-// A win of so many times the first bet is a big one.
+// A win is a big one if it is at least so many times the first bet.
 constexpr int32_t kTimesBigWin = 3;
-// Above the dealer's cards.
+// The place of the celebration, above the dealer's cards.
 constexpr Point kPointCelebration{1440, 1130};
 
-// What the player is waiting to do.
+// The text for the action that the player has chosen in advance.
 std::string stWaitingFor(Kaction kaction, int32_t bet) {
   switch (kaction) {
     case Kaction::Hit:
@@ -77,7 +77,7 @@ void UIPlayerInterfacePuppeteer::setData(BlackjackState* state, const Player* pl
   UIPlayerInstancePuppeteer::setData(state, player);
   bars->setVisible(player);
   if (std::exchange(m_previousRound, state->currentRound) != state->currentRound) {
-    // What was chosen for the last round, and had no turn, isn't meant for this one.
+    // A choice for the last round that was never carried out doesn't apply to this one.
     m_autoPlay = Kaction::None;
     closeQuestions();
     m_insuranceShown = false;
@@ -143,7 +143,7 @@ void UIPlayerInterfacePuppeteer::offerChoices() {
   m_splitPopup->setVisible(true);
 }
 
-// What may be chosen ahead of the turn; none when nothing may.
+// What the player can choose in advance; none if there is nothing.
 const AutoTurnInfo* UIPlayerInterfacePuppeteer::autoTurn() const {
   bool fOpen = !m_currentState->myTurn && m_currentState->autoTurnInfo && m_canAutoPlay && !m_timedOut;
   return fOpen ? &*m_currentState->autoTurnInfo : nullptr;
@@ -154,7 +154,7 @@ const ValidTurns& UIPlayerInterfacePuppeteer::limits() const {
   return *m_currentState;
 }
 
-// The balance still holds the bet.
+// Whether to offer insurance. The balance still includes the bet, so the player needs one and a half times that.
 bool UIPlayerInterfacePuppeteer::fShowInsurance() const {
   bool fOffered = m_currentState->canBuyInsurance || (autoTurn() && autoTurn()->canBuyInsurance);
   return !m_insuranceShown && m_currentState->currentRound == kRoundInsurance && fOffered &&
@@ -167,7 +167,8 @@ bool UIPlayerInterfacePuppeteer::fShowSplit() const {
   return !m_showingInsurance && !m_splitShown && fOffered;
 }
 
-// He has begun to choose it before his turn: that ends the choices for later, but the bar stays under his pointer.
+// True if the player began to choose a bet before his turn. Then nothing else can be chosen in advance any more, but
+// the bar stays where it is, under his pointer.
 bool UIPlayerInterfacePuppeteer::fChoosesBet() const {
   return m_spriteBet->fVisible() && m_currentState->currentRound == kRoundBets && m_player->currentTotalBet == 0;
 }
@@ -178,7 +179,7 @@ void UIPlayerInterfacePuppeteer::showBetBar() {
   m_spriteBet->show(m_steps, m_currentState->maxBetAmount);
 }
 
-// A hand of 21 stands by itself.
+// Shows the bar with Hit, Stand and so on, except for a hand of 21, which stands by itself.
 void UIPlayerInterfacePuppeteer::showPlayBar() {
   hideButtons();
   const Hand* hand = m_player->getHandByID(m_currentState->currentHandIndex);
@@ -201,7 +202,7 @@ void UIPlayerInterfacePuppeteer::closeQuestions() {
 
 // What the player does
 
-// A key does what a click could.
+// Keys only do what could also be clicked now.
 void UIPlayerInterfacePuppeteer::onKey(int code) {
   namespace key = platform::key;
   if (!m_player) return;
@@ -272,7 +273,7 @@ void UIPlayerInterfacePuppeteer::carryOut(Kaction kaction) {
   }
 }
 
-// One beyond the limits is fitted to them, and waits for another click.
+// Places the bet. One outside the limits is first adjusted to them, and needs another click.
 void UIPlayerInterfacePuppeteer::placeBet() {
   int32_t bet = m_steps.curBet();
   if (bet < m_currentState->minBetAmount || bet > m_currentState->maxBetAmount) return showBetBar();
@@ -331,7 +332,7 @@ void UIPlayerInterfacePuppeteer::react(const BlackjackResultItem& result) {
   if (m_player && !m_player->playerHands.empty()) m_core->playAnimation(stAnimation, m_player->playerID);
 }
 
-// An even win has its stamp, and no more.
+// Celebrates a win that exceeds the bet. For any other the stamp is enough.
 void UIPlayerInterfacePuppeteer::celebrate(const BlackjackResultItem& result, bool fBlackjack) {
   using namespace uiPlayerInterfacePuppeteer_cpp;
   if (result.playerTake <= m_lastBet) return;

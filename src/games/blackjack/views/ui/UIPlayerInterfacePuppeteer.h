@@ -9,20 +9,20 @@ namespace blackjack::classic {
 class MavRoomBlackjack;
 class SplitPopup;
 
-// Drives the player's own seat, and his controls. For each state it decides which of them show. What he chooses while
-// another seat is in turn is kept, and done a second after his own turn has come.
+// Drives the player's own seat and his controls. Each state decides which controls are shown. What he chooses while
+// another seat has its turn is kept, and done a second after his own turn has begun.
 class UIPlayerInterfacePuppeteer : public UIPlayerInstancePuppeteer {
  public:
   UIPlayerInterfacePuppeteer(BlackjackCore* core, MavRoomBlackjack* mav, PlayerInterface* puppet, DealQueue* queue);
 
-  // Whoever builds the table adds them.
+  // The control bars. The table's builder adds them to the stage.
   const Ref<SpriteView> bars;
 
   void setData(BlackjackState* state, const Player* player) override;
   void setResult(const BlackjackResultItem& result) override;
   void onKey(int code);
 
-  // 0 before the first state.
+  // The least bet that the table allows; 0 before the first state.
   int32_t minBetAmount() const { return m_currentState ? m_currentState->minBetAmount : 0; }
   void hideAutoplayText() { m_spriteAutoplay->setLabel({}); }
 

@@ -10,7 +10,7 @@ SpriteTopBar::SpriteTopBar(ViewRoomDailyFantasy* room, double width) : SpriteVie
   subscribe(room->mav, room->mav->prop_ksportCurrent, {this, &SpriteTopBar::onSportChanged});
 }
 
-// The sport that is current at first is the server's first.
+// Selects the first sport of the server's list.
 void SpriteTopBar::sportsListRetrieved() {
   Rglayp row;
   for (const KSport* ksport : m_room->mav->sportsManager().rgksport()) {

@@ -6,7 +6,7 @@ namespace daily_fantasy {
 
 class ViewRoomDailyFantasy;
 
-// The logo, and a button for each sport.
+// The bar at the top: the logo, and a button for each sport.
 class SpriteTopBar : public SpriteView {
  public:
   SpriteTopBar(ViewRoomDailyFantasy* room, double width);
@@ -19,7 +19,8 @@ class SpriteTopBar : public SpriteView {
   std::vector<std::pair<const KSport*, Ref<Button>>> m_rgsport;
 };
 
-// Help, the leaderboard, and the ways to the player's line-ups and entries, with their badges.
+// The bar at the bottom: help, the leaderboard, and the buttons for the player's line-ups and entries, with their
+// badges.
 class SpriteBottomBar : public SpriteView {
  public:
   SpriteBottomBar(ViewRoomDailyFantasy* room, double width);

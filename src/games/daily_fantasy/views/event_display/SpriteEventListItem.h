@@ -7,13 +7,13 @@ namespace daily_fantasy {
 
 class ViewRoomDailyFantasy;
 
-// A contest. A touch of a cell explains it.
+// A contest's row in the list. Touching a cell shows an explanation.
 class SpriteEventListItem : public SpriteOddEvenListItem {
  public:
   static std::vector<SpriteHeaderBar::Column> columns();
   SpriteEventListItem(ViewRoomDailyFantasy* room, LazyimgTabPanelEntry& entry);
 
-  // The counts, and whether the player can afford it.
+  // Updates the numbers of entries, and whether the player can afford the contest.
   void refresh();
   Button* buttonEventType() const { return m_rgcell[DailyFantasyEvent::kType]; }
   Button* buttonEnterEvent() const { return m_buttonEnter; }

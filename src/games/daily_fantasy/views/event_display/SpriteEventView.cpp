@@ -84,7 +84,7 @@ void SpriteEventView::onSportChanged() {
   m_spriteTabContainer->removeAllTabs();
   std::vector<Ref<DailyFantasyEvent>> rgeventLeft = eventManager.getEvents();
   for (const EventSummary& summary : m_rgeventSummary) {
-    // All stand on the first tab, and each on one other at most.
+    // Each event is listed on the first tab, and on at most one other.
     std::vector<Ref<DailyFantasyEvent>> rgevent = rgeventLeft;
     if (!summary.fIsTotalSummary()) {
       std::erase_if(rgevent, [&](DailyFantasyEvent* event) { return !summary.hasSameTimeAs(*event); });

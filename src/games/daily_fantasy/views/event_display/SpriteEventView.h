@@ -11,13 +11,14 @@ namespace daily_fantasy {
 
 class ViewRoomDailyFantasy;
 
-// The main screen: the open contests of the current sport, on a tab for all times and on one for each of the next.
+// The main screen: the open contests of the current sport. One tab shows all, and one each those of the next start
+// times.
 class SpriteEventView : public SpriteView {
  public:
   explicit SpriteEventView(ViewRoomDailyFantasy* room);
   ~SpriteEventView() override;
 
-  // After another screen.
+  // Called when the screen is visible again after another one.
   void madeVisible();
 
  private:
@@ -27,11 +28,11 @@ class SpriteEventView : public SpriteView {
   void addTab(const EventSummary& summary, const std::vector<Ref<DailyFantasyEvent>>& rgevent);
   Ref<DisplayObject> createRow(LazyimgTabPanelEntry& entry);
   void onTabClicked(int32_t itab);
-  // Takes out what has closed, and brings the other rows up to date.
+  // Removes the events that have closed, and updates the other rows.
   void refreshRows();
 
   ViewRoomDailyFantasy* const m_room;
-  std::vector<EventSummary> m_rgeventSummary;  // of the tabs
+  std::vector<EventSummary> m_rgeventSummary;  // one for each tab
   int32_t m_itab = 0;
   Ref<DisplayObject> m_header;
   Ref<SpriteTabWidget> m_spriteTabContainer;

@@ -17,7 +17,7 @@ std::vector<SpriteHeaderBar::Column> columns(bool fIsDraft) {
           {DFSCommon::st("listbox_header.salary"), 0.16}};
 }
 
-// The slot's own rows, the separator, the others.
+// The group in which a row is sorted: 0 for the slot's own athletes, 1 for the separator, and 2 for the others.
 int groupOf(LazyimgDob* lazyimg) {
   auto* row = lazyimg->key().as<AthleteListData*>();
   return !row ? 1 : row->fOtherResult ? 2 : 0;
@@ -81,7 +81,7 @@ void SpriteAthleteListItem::addButtonPosition(const Clicked& functionClick) {
   double inset = (m_heightInner - kHeight) / 2;
   m_buttonPosition->setPosition(inset + 15, inset);
 
-  // The button's right end holds its sign; a long text reaches further left, and no further right.
+  // The right end of the button has a sign on it. A long text may only extend to the left.
   Ref<Label> label = mkText(listData->stPositionDisplay);
   HelperDob::shrinkToFit(label, kWidth - 60, -1);
   Layr::centerY(m_heightInner / 2, label);
@@ -128,7 +128,8 @@ Ref<Label> SpriteAthleteListItem::mkText(const FString& st, const Ref<StyleText>
   return label;
 }
 
-// A row beyond the budget is grey, and still takes the tap, which tells by how much.
+// A row with an athlete who is too expensive is grey. It can still be tapped, to learn by how much he exceeds the
+// budget.
 void SpriteAthleteListItem::setState(bool fSelected, bool fDraftable) {
   m_groundSelected->setVisible(fSelected);
   m_groundNormal->setVisible(!fSelected && fDraftable);

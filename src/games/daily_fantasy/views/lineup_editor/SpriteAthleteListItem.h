@@ -5,8 +5,8 @@
 
 namespace daily_fantasy {
 
-// The head of the slots, and that of the roster. What a search has found elsewhere stays below the separator, an entry
-// without data, whatever the roster is sorted by.
+// The header of the slots, and of the roster. However the roster is sorted, athletes whom a search has found elsewhere
+// stay below the separator, which is an entry without data.
 class SpriteHeaderBarLineupEditor : public SpriteHeaderBar {
  public:
   static constexpr double heightBar = 100;
@@ -16,15 +16,15 @@ class SpriteHeaderBarLineupEditor : public SpriteHeaderBar {
   int sortVector(LazyimgDob* a, LazyimgDob* b) const override;
 };
 
-// A row of either list. It decides nothing: it is told how to look, and hands on its clicks.
+// A row of the slots or of the roster. It decides nothing: the editor sets its look, and gets its clicks.
 class SpriteAthleteListItem : public SpriteRow {
  public:
-  // The function is called for the row's body and its position button.
+  // `functionClick` is called for clicks on the row's body and on its position button.
   SpriteAthleteListItem(LazyimgTabPanelEntry& entry, MavLineupEditor* mav, const Clicked& functionClick);
 
   const Ref<AthleteListData> listData;
   void setState(bool fSelected, bool fDraftable);
-  // Until it is told to stop; and once, after a delay.
+  // The first lets the row pulse until it is told to stop; the second lets it flash once, after a delay.
   void pulse(bool fPulse);
   void flash(int32_t dtickDelay);
   Button* buttonPosition() const { return m_buttonPosition; }

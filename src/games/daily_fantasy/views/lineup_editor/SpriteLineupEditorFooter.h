@@ -7,7 +7,7 @@ namespace daily_fantasy {
 class MavLineupEditor;
 class ViewRoomDailyFantasy;
 
-// What is left of the budget, and the two ways out of the editor.
+// The editor's footer: what is left under the salary cap, and the buttons that submit or cancel.
 class SpriteLineupEditorFooter : public SpriteView {
  public:
   static constexpr double kHeight = 150;

@@ -233,7 +233,7 @@ void SpriteLineupEditorView::onRowsChanged() {
     rgentry.push_back(entry);
   }
 
-  // No row is made before the list stands where it is to be seen.
+  // Rows are only made when the list has been scrolled to its new position.
   m_listboxRoster->lazyscroll().fSupressContentUpdate(true);
   m_listboxRoster->rglazyimg().replaceAll(rgentry);
   m_headerRoster->iSortColumn() < 0 ? m_headerRoster->sortByColumn(AthleteListData::kSalary, true)
@@ -245,7 +245,8 @@ void SpriteLineupEditorView::onRowsChanged() {
   m_labelNoResults->setVisible(rgentry.empty() && !m_mav->stSearchInput().empty());
 }
 
-// From the dearest down, those who are too dear are passed over.
+// The first row to show. The list is sorted by salary, and begins with the most expensive athlete whom the player can
+// afford.
 int32_t SpriteLineupEditorView::iFirstToShow() const {
   if (m_headerRoster->iSortColumn() != AthleteListData::kSalary || !m_headerRoster->fColumnSortDescending()) return 0;
   int32_t index = 0;
@@ -281,7 +282,8 @@ void SpriteLineupEditorView::fillDropdown() {
   m_fFillingDropdown = false;
 }
 
-// It names what the slots show, also while another line-up is on its way or the player is being asked.
+// Lets the dropdown return to the line-up in the slots. It never names another, even while that is being loaded or the
+// player is asked.
 void SpriteLineupEditorView::onDropdownChanged() {
   if (m_fFillingDropdown) return;
   after(this, 1, {this, &SpriteLineupEditorView::choose, m_dropdown->valueSelected().as<int32_t>()});
@@ -357,7 +359,7 @@ void SpriteLineupEditorView::onSummariesArrived() {
   room->showTutorialFor(TUTORIAL_AUTO_DRAFT, m_buttonAuto);
 }
 
-// Each is shown only if none before it is.
+// Shows the next tutorial that is due. Each call only has an effect if none before it had.
 void SpriteLineupEditorView::onPicked() {
   if (m_mav->draft().fFull()) return;
   SpriteAthleteListItem* row = rowAt(*m_listboxRoster, iFirstToShow());

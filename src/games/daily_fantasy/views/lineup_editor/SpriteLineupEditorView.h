@@ -11,7 +11,7 @@ class SpriteAthleteListItem;
 class SpriteLineupEditorFooter;
 class SpriteLineupManagerContent;
 
-// The slots on the left, and on the right the athletes who may take the selected one.
+// The editor: the slots on the left, and on the right the athletes who may take the selected one.
 class SpriteLineupEditorView : public SpriteScreen {
  public:
   SpriteLineupEditorView(ViewRoomDailyFantasy* room, MavLineupEditor* mav);
@@ -35,7 +35,7 @@ class SpriteLineupEditorView : public SpriteScreen {
   void onRowsChanged();
   int32_t iFirstToShow() const;
   void onRosterRowClicked(AthleteListData* row);
-  // For none they stop.
+  // Lets the slots pulse that an athlete may take; with none they stop.
   void highlightValidSlotsForAthlete(RosterData* athlete);
 
   void fillDropdown();
@@ -65,7 +65,8 @@ class SpriteLineupEditorView : public SpriteScreen {
   Ref<Checkbox> m_checkbox;
   Ref<SpriteHeaderBar> m_headerSlots, m_headerRoster;
   Ref<ListboxLazy> m_listboxSlots, m_listboxRoster;
-  // An athlete keeps his entry, and so his row while it stays in the list. That of none is the separator.
+  // The entries of the lists. An athlete keeps his entry, and so his row, while he stays in the list. The entry for
+  // none is the separator.
   std::map<AthleteListData*, Ref<LazyimgDob>> m_mp_row_entry;
   Ref<DisplayObject> m_imageCap;
   Ref<SpriteLineupEditorFooter> m_footer;

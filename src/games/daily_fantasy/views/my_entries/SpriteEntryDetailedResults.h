@@ -5,7 +5,7 @@
 
 namespace daily_fantasy {
 
-// For each slot of an entry, the player's pick beside the contest's best and its median one.
+// The results of an entry: for each slot the player's pick, the contest's best and its median one.
 class SpriteEntryDetailedResults : public SpritePopup {
  public:
   SpriteEntryDetailedResults(SpriteScreen* screen, const DetailedResults& results,

@@ -70,7 +70,8 @@ SpriteMyEntries::SpriteMyEntries(ViewRoomDailyFantasy* room, MavMyEntries* mav)
   addChild(m_listbox = make<ListboxLazy>(this, KstyleDFS::styleListboxWhite, kWidth, kHeightList, 100));
   m_header->setPosition(kX, kYHeader);
   m_listbox->setPosition(kX, kYHeader + kHeightHeader);
-  m_listbox->setRcClipOverride(Rect{0, 0, kWidth, kHeightList});  // rows reach below the scroll bar, which may hide
+  // Rows may extend below the scroll bar, which isn't always visible.
+  m_listbox->setRcClipOverride(Rect{0, 0, kWidth, kHeightList});
   m_header->setListboxlazy(m_listbox);
   addEmptyState(DFSCommon::st("myentries.none_header"), DFSCommon::st("myentries.none_body"), kBlue);
 
@@ -90,7 +91,7 @@ void SpriteMyEntries::entryHistoryRetrieved() {
   addTabs();
   subscribe(m_mav, m_mav->prop_ksportShown, {this, &SpriteMyEntries::fillList}, true);
 
-  // The row that the tutorial points at stays where it is.
+  // The list isn't sorted now, so that the row at which the tutorial points stays in its place.
   for (LazyimgDob* entry : m_listbox->rglazyimg()) {
     if (!entry->key().as<EntryHistory*>()->fHasDetailedResults()) continue;
     if (!entry->fVisible() || room->mav->fSeenTutorial(TUTORIAL_DETAILED_RESULTS)) break;

@@ -6,7 +6,7 @@
 
 namespace slotmachine::hidden {
 
-// What the game reports to an analytics property of its own, during one visit. The first hit is a page view.
+// Reports a visit to the analytics service, under the game's own property. The first hit is a page view.
 class AnalyticsManager {
  public:
   static constexpr std::string_view CATEGORY_SCENE_COMPLETED = "Scene Complete",
@@ -17,7 +17,7 @@ class AnalyticsManager {
   void trackScreenView(std::string_view stScreen) { tracker().screenView(stScreen); }
   void trackSceneComplete(int sceneId, int bookId);
   void trackCoinsSpendAfterSceneCompleted(int64_t coins, int sceneId, int bookId);
-  // These two report nothing for 0.
+  // These two report nothing if the time is 0.
   void trackTimeToCompleteScene(int seconds, int sceneId, int bookId);
   void trackSessionsToCompleteScene(int sessions, int sceneId, int bookId);
 

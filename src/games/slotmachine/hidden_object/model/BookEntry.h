@@ -18,17 +18,17 @@ struct SceneEntry {
 
   int id = 0, scene = 0, bookId = 0;
   std::string picture, stkeySpeaker, stkeyText;
-  // One of the two above, or the book whose page follows.
+  // What follows this page: one of the two values above, or the book that has the next page.
   std::string onContinueBook;
   int onContinuePage = 0;
 };
 
-// An element "book" of the story file (docs/formats.md).
+// A "book" element from the file with the story (docs/formats.md).
 class BookEntry {
  public:
   explicit BookEntry(const platform::Xml& book);
 
-  // Pages count from 1. None where there is none.
+  // These functions find a page by its number, from 1, and the first page of a scene. None if there is no such page.
   const SceneEntry* getSceneEntryFromID(int id) const;
   const SceneEntry* firstPageOf(int scene) const;
 

@@ -11,8 +11,8 @@ namespace slotmachine::hidden {
 
 using namespace server;
 
-// What the game's messages are written with. All of them travel on Town, where their types mean this only in the game's
-// place.
+// The game's message types, tags and separators. All messages are on Town. Other games use the same types for other
+// messages.
 struct KmsgtagSHO {
   static constexpr MsgTag MenuParameters = MsgTag::kTagMessageCustomGame1,
                           SlotMachineDetails = MsgTag::kTagMessageCustomGame2,
@@ -38,7 +38,7 @@ struct KmsgtagSHO {
                         SEPARATOR_INSIDE_VALUE_4 = ':';
 };
 
-// 0 for what is no number.
+// Reads a number; 0 if it isn't one.
 int32_t integerOf(std::string_view st);
 
 }  // namespace slotmachine::hidden

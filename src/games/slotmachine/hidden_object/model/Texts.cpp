@@ -37,7 +37,7 @@ std::vector<SandboxObject> readSandboxObjects(std::string_view st) {
   for (std::string_view entry : HelperString::split(st, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1)) {
     auto parts = HelperString::split(entry, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_2);
     if (parts.size() != 5 || std::ssize(objects) == SHOStatics::kObjectsPerScene) continue;
-    // Wherever the server puts it, it can be reached.
+    // Values are limited, so that each object can be reached wherever the server places it.
     auto within = [&](int ipart, double least, double most) {
       return std::clamp<double>(integerOf(parts[ipart]), least, most);
     };

@@ -9,7 +9,7 @@
 
 namespace slotmachine::hidden {
 
-// The fields of a refusal are 0 and empty.
+// The base of the game's answers. In a refusal all fields are 0 or empty.
 struct SretvalSHO : Sretval {
   Kserror kserror = msgbody.getKserror();
   bool fSuccess() const { return kserror == Kserror::Success; }
@@ -20,7 +20,7 @@ struct SretvalSHO : Sretval {
 };
 
 struct SretvalMenuParameters : SretvalSHO {
-  // Greater than the number of books once all are done.
+  // The last book that the player may play. It is greater than the number of books once he has solved all.
   int32_t lastUnlockedBook = integerAt(KmsgtagSHO::MenuParameters_LastUnlockedBook);
   std::string betDetails = textAt(KmsgtagSHO::MenuParameters_BetDetails);
   int32_t totalBooks = integerAt(KmsgtagSHO::MenuParameters_TotalBooks);
@@ -44,12 +44,13 @@ struct SretvalGetSlotMachineDetails : SretvalSHO {
 };
 struct SreqGetSlotMachineDetails : SreqTown<KmsgtagSHO::SlotMachineDetails, SretvalGetSlotMachineDetails> {};
 
-// Of the book that was selected.
+// Describes the player's scene in the book that he has selected.
 struct SretvalSceneParameters : SretvalSHO {
   std::string sandboxObjectsStr = textAt(KmsgtagSHO::SceneParameters_SandboxObjects);
   int32_t sceneId = integerOf(HelperString::split(sandboxObjectsStr, KmsgtagSHO::SEPARATOR_INSIDE_VALUE_1).front());
   int32_t bookScene = integerAt(KmsgtagSHO::SceneParameters_BookScene);
-  // While it is below the scene, that scene's story is still to be read.
+  // The last scene whose story the player has read. While it is below the current scene, that scene's story has to be
+  // shown first.
   int32_t lastStoryPageInt = integerAt(KmsgtagSHO::SceneParameters_LastStoryPage);
 };
 struct SreqSceneParameters : SreqTown<KmsgtagSHO::SceneParameters, SretvalSceneParameters> {};
@@ -58,26 +59,27 @@ struct SreqContinueStory : SreqTown<KmsgtagSHO::ContinueStory, Sretval> {
   explicit SreqContinueStory(int32_t scene) { msg.addInteger(KmsgtagSHO::ContinueStory_Scene, scene); }
 };
 
-// The server has gone on to the next scene.
+// Tells that the scene is solved, and the server has gone on to the next one.
 struct SceneCompletion {
   bool bookCompleted = false;
   int32_t currentBook = 0;  // the last that is unlocked now
-  // What the scene has taken.
+  // What the player has spent on the scene.
   double coinsSpent = 0;
   int32_t seconds = 0, sessions = 0;
 };
 
-// All that a bet has brought, and the server has booked.
+// Everything that a paid spin has brought. The server has booked it already.
 struct SretvalSpin : SretvalSHO {
   explicit SretvalSpin(const Sretval& sretval);
   double coinsWon() const;
   app::Outcome outcome() const { return fSuccess() ? app::Outcome::won({coinsWon()}) : app::Outcome::refused(); }
 
-  // The paid spin, then the free ones. Each can be shown; there is one unless the bet was refused.
+  // The paid spin, and then its free spins. All of them fit the machine. There is at least one, unless the bet was
+  // refused.
   std::vector<DataSpinResult> spinResults;
-  // Of the bonus game that the paid spin has won, whose push follows at once.
+  // The winnings of a bonus game that the paid spin has won. The game itself is pushed right after this answer.
   double coinsBonus = 0;
-  // In this scene so far.
+  // The number of objects that have been uncovered in this scene so far.
   int32_t cobjectUncovered = integerAt(KmsgtagSHO::Spin_ObjectsUncovered);
   std::optional<SceneCompletion> completion;
 };

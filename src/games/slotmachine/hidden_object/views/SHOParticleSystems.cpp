@@ -13,7 +13,8 @@ namespace slotmachine::hidden {
 
 namespace shoParticleSystems_cpp {
 
-// A system's name is that of its group with one of these endings; its files have that name in small letters.
+// The name of a particle system is that of its group with one of these endings. Its files have the same name in lower
+// case.
 constexpr struct {
   std::string_view name;
   const char* endings[5];

@@ -17,11 +17,13 @@ namespace slotmachine::hidden {
 
 using namespace display;
 
-// The game's effects, each a group of particle systems. They load in the background and keep nobody waiting.
+// The game's effects, each of which is a group of particle systems. They load in the background, and nobody waits for
+// them.
 class SHOParticleSystemsLoader : public virtual Object {
  public:
   void initialize(Txman* txman);
-  // New ones, stopped, in the group's order; without those that haven't arrived. None for an unknown group.
+  // Makes the particle systems of a group, in its order and stopped. Those that haven't been loaded are missing. Empty
+  // for an unknown group.
   std::vector<Ref<glaze::ParticleSystem>> getParticlesSystemsFromGroupName(std::string_view groupName) const;
 
  private:
@@ -36,7 +38,8 @@ class SHOParticleSystemsLoader : public virtual Object {
   std::vector<System> m_rgsystem;
 };
 
-// A group at work, around its origin. It emits for so many seconds, and leaves its parent that long after it began.
+// An effect that is playing, with its middle at the origin. It emits for a number of seconds, and is removed from its
+// parent when that time has passed once more.
 class SHOParticleSystemsGroup : public glaze::Container {
  public:
   static constexpr double kEndless = -1;
@@ -44,7 +47,8 @@ class SHOParticleSystemsGroup : public glaze::Container {
                           double secondsDestroy);
   ~SHOParticleSystemsGroup() override;
 
-  // "emitterX" and "emitterY" move where particles are born, and leave the others behind.
+  // The properties "emitterX" and "emitterY" move the point at which new particles appear, and leave existing ones
+  // where they are.
   NumberField number(std::string_view name) override;
 
  private:

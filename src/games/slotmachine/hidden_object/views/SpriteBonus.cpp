@@ -21,10 +21,10 @@ using Fonts = FontsManager;
 
 constexpr double kWidthSide = 560, kXRight = SHOStatics::GLAZE_WIDTH - kWidthSide;
 constexpr Rect kField{kWidthSide + 80, 420, kXRight - kWidthSide - 160, 1560};
-// As many as the list holds, and any of the games can lay out.
+// The most prizes of a game: as many as the list can show, and any of the games can lay out.
 constexpr int kPrizesMost = 8;
 
-// Each pick brings the next prize, until one finds nothing.
+// Progressive picking: each pick brings the next prize, until one finds nothing.
 struct BonusProgressive : SpriteBonus {
   BonusProgressive(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
                    const Callback<void()>& functionEnded)
@@ -44,7 +44,8 @@ struct BonusProgressive : SpriteBonus {
   }
 };
 
-// They are mixed before the player's eyes. The one that he picks has the prize; the others show what he has missed.
+// The shell game: the shells are mixed before the player's eyes. The one that he picks has the prize, and the others
+// show what he has missed.
 struct BonusShells : SpriteBonus {
   BonusShells(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
               const Callback<void()>& functionEnded)
@@ -86,7 +87,7 @@ struct BonusShells : SpriteBonus {
   const int32_t coinsWon;
 };
 
-// A fork for each prize, from the bottom upwards, with two ways each.
+// Choosing a path: there is a fork for each prize, from the bottom upwards, with two ways each.
 struct BonusPath : SpriteBonus {
   BonusPath(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
             const Callback<void()>& functionEnded)
@@ -118,7 +119,7 @@ struct BonusPath : SpriteBonus {
   const double step;
 };
 
-// A pair for each prize.
+// Matching pairs: there is a pair for each prize.
 struct BonusPairs : SpriteBonus {
   BonusPairs(Autocleaner* owner, SHOAssetManager* assets, const BonusManager::Backgrounds& backgrounds,
              const Callback<void()>& functionEnded)

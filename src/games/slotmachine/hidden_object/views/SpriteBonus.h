@@ -9,24 +9,24 @@ class LabelSlotWinnings;
 
 namespace slotmachine::hidden {
 
-// A bonus game, over the whole room: things to pick in the middle, the prizes so far on the right. It only shows what
-// the server has decided, whatever is picked; left alone, it plays itself.
+// The base of the bonus games, which cover the whole room: things to pick in the middle, and the prizes so far on the
+// right. Whatever is picked shows what the server has decided. If the player does nothing, the game plays itself.
 class SpriteBonus : public SpriteUI {
  public:
-  // The game that the server has pushed last. None if it has pushed none, or one that can't be shown.
+  // Makes the game that the server has pushed last. None if there was no push, or the game can't be shown.
   static Ref<SpriteBonus> mk(Autocleaner* owner, SHOAssetManager* assets, int book,
                              const Callback<void()>& functionEnded);
   ~SpriteBonus() override;
 
-  // Once its textures are there.
+  // Starts the game, once its textures have been loaded.
   void start();
-  // Picks for the player, or collects in the end.
+  // Picks an item for the player, or in the end collects the prizes.
   void playOn();
 
  protected:
   struct Item {
     Ref<Button> button;
-    Ref<Container> content;  // what is under it, around its middle
+    Ref<Container> content;  // what the item hides, with its middle at the origin
     double side;
     bool fOpen = false;
   };
@@ -34,23 +34,22 @@ class SpriteBonus : public SpriteUI {
               const Callback<void()>& functionEnded);
 
   virtual void onPicked(int iitem) = 0;
-  // One that may be picked, to a purpose.
+  // The item that is picked for a player who does nothing.
   virtual int suggestion() const;
   virtual void onStarted() { invite(); }
 
   void addItem(Point center, double side);
-  // So many in rows, on the middle of the screen.
-  // Each row on a picture of that name, if there is one.
+  // Adds items in rows, in the middle of the screen. If `stStand` names a picture, each row has it as its base.
   void addGrid(int citem, int ccolumn, std::string_view stStand);
-  // Across the field, behind the items that follow.
+  // Adds a picture across the field, behind the items that are added after it.
   glaze::Image* addScenery(std::string_view name, double y);
   void open(int iitem);
   void close(int iitem);
   void addPicture(int iitem, int ipicture);
-  // Shows it under the item; one that is won is counted too.
+  // Shows a prize under an item. If it is won, it is also added to the sum.
   void showPrize(int iitem, int32_t coins, bool fWon);
   void count(int32_t coins);
-  // The player may pick again; nothing more is to be picked.
+  // The first lets the player pick again; the second ends the picking.
   void invite();
   void finish();
 

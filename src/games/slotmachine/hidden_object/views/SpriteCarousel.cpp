@@ -70,7 +70,7 @@ void SpriteCarousel::show(double position) {
     book.sprite->setVisible(far < 3);
     book.cover->setUseHandCursor(i != ifront);
     book.cover->setColor(shade(0xFFFFFF, (book.fLocked ? 0.6 : 1) / (1 + 0.3 * far)));
-    // Those on the left cover the ones before them, those on the right lie beneath.
+    // Books on the left cover those before them, and books on the right lie below.
     setChildIndex(book.sprite, i <= ifront ? cchild() - 1 : 0);
   }
 }

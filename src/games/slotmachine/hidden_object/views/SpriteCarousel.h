@@ -4,22 +4,23 @@
 
 namespace slotmachine::hidden {
 
-// The key of a book's name.
+// The key of the text with a book's name.
 std::string stkeyOfBook(int book);
 
-// The books in a row, the selected one in front at `kXFront`, those that the player hasn't reached under a lock.
+// The books in a row, with the selected one in front, at `kXFront`. Books that the player hasn't reached have a lock.
 class SpriteCarousel : public SpriteUI {
  public:
   static constexpr double kXFront = 2080;
-  // It begins at that book. The callback is told on which side of the selected one a book was clicked: -1 or 1.
+  // The carousel starts with the last unlocked book. The callback is told on which side of the selected book another
+  // one was clicked: -1 or 1.
   SpriteCarousel(Autocleaner* owner, SHOAssetManager* assets, int lastUnlockedBook,
                  const Callback<void(int direction)>& functionClicked);
 
   int getSelectedIndex() const { return m_book; }
   std::string getSelectedBookName() const { return stkeyOfBook(m_book); }
-  // Empty for the first.
+  // The name of the book that has to be solved before this one; empty for the first.
   std::string getRequiredBookName() const { return m_book > 1 ? stkeyOfBook(m_book - 1) : ""; }
-  // Left for -1, right for 1; not beyond the ends.
+  // Moves one book to the left (-1) or to the right (1), but not beyond the ends.
   void navigate(int direction);
   void finishCarouselAnimation() { show(m_book); }
   void animateUnlock(int book);
@@ -37,7 +38,7 @@ class SpriteCarousel : public SpriteUI {
   const Callback<void(int)> m_functionClicked;
   std::vector<Book> m_rgbook;
   int m_book;
-  double m_position = 0;  // the book in front, or between two
+  double m_position = 0;  // which book is in front, with a fraction while they move
 };
 
 }  // namespace slotmachine::hidden

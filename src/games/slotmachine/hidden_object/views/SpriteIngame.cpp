@@ -53,7 +53,7 @@ void SpriteIngame::openPayTable(int32_t betPerLine) {
   make<DialogPaytable>(this, configMachine(), m_paytable, betPerLine, rgfeature)->showModal(Kmodal::Room);
 }
 
-// One that can't be shown is paid all the same.
+// Starts the bonus game. If it can't be shown, its prizes are paid all the same.
 void SpriteIngame::playBonus() {
   m_bonus = SpriteBonus::mk(this, m_assets, bookId, {this, &SpriteIngame::onBonusEnded});
   if (!m_bonus) return m_slotMachine->onBonusEnded();

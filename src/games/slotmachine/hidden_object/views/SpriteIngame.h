@@ -10,14 +10,14 @@ class SpriteBonus;
 class SpriteSandbox;
 class SpriteSlotMachine;
 
-// The screen on which one scene is played: the machine, the scene beside it, and the bonus games over both.
+// The screen for playing a scene: the machine, the scene beside it, and bonus games over both.
 class SpriteIngame : public SpriteUI {
  public:
-  // Once, when the player goes on from the pop-up. `completion()` tells the rest.
+  // This event comes once, when the player leaves the pop-up about the solved scene. `completion()` has the details.
   static constexpr std::string_view SANDBOX_COMPLETED = "sandbox-completed";
 
-  // It adds itself to the room once its textures are there, and then calls the first function. The bet level must be
-  // one that the details have bets for.
+  // The screen adds itself to the room once its textures have been loaded, and then calls the first function.
+  // `betLevel` must be one for which the details have bets.
   SpriteIngame(ViewRoom* room, SHOAssetManager* assets, int bookId, int betLevel,
                const SretvalGetSlotMachineDetails& details, const SretvalSceneParameters& scene,
                const Callback<void()>& onIngameStarted, const Callback<void()>& onIngameExit);
@@ -25,15 +25,15 @@ class SpriteIngame : public SpriteUI {
 
   const int bookId, sceneId;
   const std::optional<SceneCompletion>& completion() const { return m_completion; }
-  // The server may have unlocked a book, and the player has not been shown that.
+  // True if the server may have unlocked a book, and the player hasn't been told yet.
   bool fProgressUntold() const;
   void onSpace();
 
-  // For the machine.
+  // The following functions are called by the machine.
   bool fInSight() { return stage() && m_room->fUncovered(); }
   void openPayTable(int32_t betPerLine);
   void playBonus();
-  // True if the spin has uncovered an object.
+  // Called when the result of a spin has been shown. Returns true if it has uncovered an object.
   bool onSpinShown(const SretvalSpin& spin);
   void onAnswerLost();
   void onIngameExit() { m_functionExit(); }

@@ -6,12 +6,12 @@ namespace slotmachine::hidden {
 
 using namespace app;
 
-// The loading screen; without its bar, the cover under which a scene is prepared. Nothing is touched through it.
+// The loading screen. Without its bar it covers a scene that is being prepared. It lets no touches through.
 class SpriteLoading : public SpriteView {
  public:
   explicit SpriteLoading(Autocleaner* owner);
 
-  // From 0 to 1.
+  // Sets the bar, from 0 to 1.
   void setProgress(double share);
   void showProgressBar(bool fShow) { m_bar->setVisible(fShow); }
 

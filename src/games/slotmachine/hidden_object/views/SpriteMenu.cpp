@@ -34,7 +34,7 @@ SpriteMenu::SpriteMenu(Autocleaner* owner, SHOAssetManager* assets, int lastUnlo
       m_bottomLock(getSpriteByPath("sprite9_bottom_lock")) {
   m_carousel->setPosition(-640, 1100);
   m_root->addChildAt(m_carousel, 2);
-  // The bet level comes with the room.
+  // The layout has a choice of the bet level, which isn't needed, since the room determines it.
   getSpriteByPath("sprite9_betselection")->setVisible(false);
   addCheckboxAutoSpin({50, 2000});
   addButtonGameBack(this, {&Linkshell::instance(), &Linkshell::command_openGamesMenuSlots});

@@ -9,11 +9,11 @@ class SpriteCarousel;
 class SpriteSandbox;
 struct SretvalBookSelected;
 
-// The game's home screen: the books, and a reader for the story of those that are solved, which shows their scenes
-// between the pages.
+// The game's home screen: the books, and a reader for the stories of solved books, which shows their scenes between the
+// pages.
 class SpriteMenu : public SpriteUI {
  public:
-  // Once the server has agreed to the book.
+  // This event comes when the server has accepted the selected book.
   static constexpr std::string_view BOOK_SELECTED = "book-selected";
 
   SpriteMenu(Autocleaner* owner, SHOAssetManager* assets, int lastUnlockedBook, int betLevelSelected,
@@ -21,9 +21,9 @@ class SpriteMenu : public SpriteUI {
   ~SpriteMenu() override;
 
   int getSelectedBook() const { return m_selectedBook; }
-  // Moves on to it, and opens its lock a little later.
+  // Moves to the next book, and opens its lock a moment later.
   void unlockNextBook();
-  // Plays the book, if it may be.
+  // Plays the selected book, if it is unlocked.
   void onSpace();
 
  private:
@@ -57,8 +57,8 @@ class SpriteMenu : public SpriteUI {
   Label *m_currentCaseLabel, *m_bottomLockLabel;
   Container* m_bottomLock;
 
-  int m_readBook = 0, m_readScene = 0;  // the second is a page
-  // The scene that follows that page, while it is shown over it.
+  int m_readBook = 0, m_readScene = 0;  // `m_readScene` is the number of a page
+  // The scene that follows the page which is being read, while it is shown over that.
   Ref<SpriteSandbox> m_storySandbox;
 };
 

@@ -17,9 +17,10 @@ namespace slotmachine::hidden {
 namespace spriteSandbox_cpp {
 
 constexpr double kWidth = SHOStatics::kWidthScene, kHeight = SHOStatics::kHeightScene;
-// A finger may miss an object by so much.
+// How far a finger may miss an object.
 constexpr double kPadding = 35;
-// A clue's way from the reels; the player's head start over the glint; and how long auto-spin waits for a tap.
+// Times for a clue's way from the reels, for the player to search before an object glints, for auto-spin to wait for a
+// tap, and for an object's flight.
 constexpr int32_t kDtickClue = 600, kDtickGlint = 2500, kDtickAuto = 2000, kDtickFlight = 700;
 
 std::string txnameOfScene(int sceneId) {
@@ -103,7 +104,7 @@ void SpriteSandbox::showEntry(int ithing) {
   thing.mark->setVisible(thing.state == State::Hidden);
   thing.label->setVisible(thing.state != State::Hidden);
   thing.icon->setVisible(thing.state != State::Hidden);
-  // Until it is found, only its shadow.
+  // Until an object is found, its icon is only a shadow.
   thing.icon->setColor(thing.state == State::Found ? 0xFFFFFF : 0x24121C);
   thing.tick->setVisible(thing.state == State::Found);
 }
@@ -132,7 +133,7 @@ void SpriteSandbox::onClueArrived(int ithing) {
   after(this, spriteSandbox_cpp::kDtickGlint, {this, &SpriteSandbox::onGlint, ithing});
 }
 
-// Again and again, until it is taken.
+// Lets an uncovered object glint, again and again, until it is found.
 void SpriteSandbox::onGlint(int ithing) {
   Thing& thing = m_rgthing[ithing];
   if (thing.state != State::Uncovered) return;

@@ -5,22 +5,22 @@
 
 namespace slotmachine::hidden {
 
-// A scene with its objects, and their list beneath it.
+// A scene with its objects, and the list of them below it.
 //
-// All objects lie in the scene from the start, among much else. Spins uncover them one by one: the list then says what
-// to look for, the object soon glints, and a tap makes it fly to the list. The server counts it as found at once, so
-// whoever leaves without tapping has lost nothing.
+// All objects are in the scene from the start, among many other things. Spins uncover them one by one: the list then
+// says what to look for, the object soon glints, and when it is tapped it flies to the list. For the server it has been
+// found as soon as it is uncovered, so a player who leaves without tapping loses nothing.
 class SpriteSandbox : public SpriteUI {
  public:
-  // Without objects it is only the picture.
+  // Without objects, only the scene's picture is shown.
   SpriteSandbox(Autocleaner* owner, SHOAssetManager* assets, int sceneId, std::string_view sandboxObjectsStr = {},
                 const Callback<void()>& functionAllFound = nullptr);
 
-  // So many are uncovered now, the earlier ones included. True if any is new.
+  // Uncovers objects until there are `cobject` in all. Returns true if any of them is new.
   bool uncover(int cobject);
-  // For the story's reader: the picture in the middle of the room, and its name beside it.
+  // Shows the scene for the reader of stories: the picture in the middle of the room, and its name beside it.
   void showStorySidePanels();
-  // The first picture of such a scene that no manifest lists; empty if it can be shown.
+  // The first picture that the scene needs and that no manifest lists; empty if the scene can be shown.
   static std::string txnameMissing(int sceneId, std::string_view sandboxObjectsStr);
 
  private:
@@ -48,7 +48,7 @@ class SpriteSandbox : public SpriteUI {
   std::vector<Thing> m_rgthing;
 };
 
-// The key of a scene's name.
+// The key of the text with a scene's name.
 std::string stkeyOfScene(int sceneId);
 
 }  // namespace slotmachine::hidden

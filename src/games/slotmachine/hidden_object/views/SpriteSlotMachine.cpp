@@ -33,7 +33,7 @@ constexpr Rect kRcBank{60, 1640, 450, 130}, kRcWin{530, 1640, 375, 130}, kRcBet{
 constexpr Rect kRcBetDown{60, 1845, 130, 160}, kRcBetUp{535, 1845, 130, 160};
 constexpr Rect kRcPayTable{925, 1615, 450, 160}, kRcSpin{755, 1830, 620, 280};
 constexpr Point kAtAutoSpin{60, 2030};
-// In bets.
+// From so many bets on, a win is a big one.
 constexpr double kBigWin = 15;
 constexpr int32_t kDtickFeature = 1500, kDtickLine = 1200, kDtickAutoSpin = 1000;
 
@@ -74,7 +74,7 @@ SpriteSlotMachine::SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* asse
   m_buttonPayTable = addButton(this, "plum", LS("qy.slotshiddenobject.murdermystery.ingame.paytable"), kRcPayTable,
                                {this, &Self::onPayTable});
   m_buttonSpin = addButton(this, "green", {}, kRcSpin, {this, &Self::onSpinPressed});
-  m_buttonSpin->countDoubleClickOnce();  // it turns into Stop and back
+  m_buttonSpin->countDoubleClickOnce();  // the button turns into Stop and back
   m_labelSpin = addLabel(m_buttonSpin, FString::Empty, {0, 0, kRcSpin.width, kRcSpin.height}, 127, Fonts::COLOR_WHITE,
                          Fonts::DPB_127);
   addCheckboxAutoSpin(kAtAutoSpin);
@@ -152,7 +152,7 @@ void SpriteSlotMachine::spin() {
   if (!fAffords(m_assets->currentBetIndex)) return Linkshell::instance().showNoticeCoins();
   m_assets->bonus->initListener();
   m_fSpinning = true;
-  // Without its answer nobody knows how the scene stands.
+  // If the answer is lost, the state of the scene is unknown, so the screen takes over.
   m_round->bet({double(betPerLine()) * SHOStatics::BET_NUMBER}, SreqSpin(m_ingame->sceneId, betPerLine()),
                {this, &SpriteSlotMachine::onAnswered}, {m_ingame, &SpriteIngame::onAnswerLost});
   m_iresult = 0;
@@ -247,7 +247,7 @@ void SpriteSlotMachine::finishRound() {
   m_round->settle(1000);
   while (m_assets->currentBetIndex > 0 && !fAffords(m_assets->currentBetIndex)) --m_assets->currentBetIndex;
   updateUI();
-  // Auto-spin waits for the player's next press then.
+  // After a refusal, auto-spin waits for the player's next press.
   if (!m_answer->fSuccess()) return showRefusal(this, m_answer->kserror);
   bool fClue = m_ingame->onSpinShown(*m_answer);
   if (!last.winningPaylines.empty()) {
@@ -276,7 +276,7 @@ void SpriteSlotMachine::awaitAutoSpin() {
   m_timerAutoSpin.start(spriteSlotMachine_cpp::kDtickAutoSpin, {this, &SpriteSlotMachine::onAutoSpin});
 }
 
-// Nothing is bet where the player can't see it.
+// Spins automatically, but not while the player can't see the machine.
 void SpriteSlotMachine::onAutoSpin() {
   m_ingame->fInSight() ? spin() : awaitAutoSpin();
 }

@@ -15,21 +15,21 @@ namespace slotmachine::hidden {
 
 class SpriteIngame;
 
-// The machine on the left of a scene. A round goes: the paid spin, its bonus game, its free spins, the winnings, and
-// last the object that it may have uncovered. While the player's auto-spin setting is on, the next one follows.
+// The machine on the left of a scene. A round consists of the paid spin, its bonus game, its free spins, the winnings,
+// and last the object that it may have uncovered. While the player's auto-spin setting is on, the next round follows.
 class SpriteSlotMachine : public SpriteUI {
  public:
-  // Bets are per line; there is at least one.
+  // `validBets` are bets per line, at least one.
   SpriteSlotMachine(SpriteIngame* ingame, SHOAssetManager* assets, std::vector<int32_t> validBets);
   ~SpriteSlotMachine() override;
 
   // Spins, or stops the reels.
   void onSpinPressed();
-  // No round is under way.
+  // True while no round is being played.
   bool fIdle() const { return !m_fSpinning; }
   void onBonusEnded();
   void say(const FString& st);
-  // Takes no further bet.
+  // Ends the play: no further bets are accepted.
   void close();
 
  private:
@@ -65,7 +65,7 @@ class SpriteSlotMachine : public SpriteUI {
   const Ref<Round> m_round = make<Round>(this, "Hidden Object");
   bool m_fSpinning = false;
   std::optional<SretvalSpin> m_answer;
-  int m_iresult = 0;  // 0 is the paid spin
+  int m_iresult = 0;  // index of the result that is shown; 0 is the paid spin
   double m_coinsShown = 0;
   Timer m_timerLines{this}, m_timerAutoSpin{this};
   bool m_fTurning = false, m_fClosed = false;

@@ -63,7 +63,7 @@ template <class T>
 T* SpriteUI::elementAt(std::string_view path, std::string_view stKind) const {
   DisplayObject* element = m_root;
   for (std::string_view name : HelperString::split(path, '.')) {
-    // A label is made of parts, but holds no elements.
+    // A label has children, but they aren't elements of the layout.
     Container* container = dynamic_cast<Label*>(element) ? nullptr : element->asContainer();
     if (!container) throw Error("The child with name: ", element->name(), " is not a container!");
     element = nullptr;
@@ -146,7 +146,7 @@ SHOButtonSlice9* SpriteUI::addButton(Container* container, std::string_view stCo
                                 .disabled = tx("menu/btn_grey_base")};
   auto button = make<SHOButtonSlice9>(this, txnames, Slice9(60, 96, 60, 60), rc.width, rc.height);
   button->onTriggered(functionClick);
-  // In the very middle, for our buttons have no shadow to one side.
+  // The caption is exactly in the middle, since these buttons have no shadow on one side.
   if (st) addLabel(button, st, {0, 0, rc.width, rc.height}, fontSize, FontsManager::COLOR_WHITE, FontsManager::DPB_70);
   return spriteUI_cpp::place(container, button, rc.x, rc.y, true);
 }
@@ -165,7 +165,7 @@ void SpriteUI::addCheckboxAutoSpin(Point at) {
   subscribe(me, me->prop_fAutoSpinSlotMachine, {this, &SpriteUI::onPlayerAutoSpinChanged});
 }
 
-// The box shows the setting again once the server has answered, whatever it said.
+// Changes the setting. The checkbox follows when the server has answered, whatever the answer is.
 void SpriteUI::onCheckboxAutoSpin() {
   PlayerMe* me = Pcache::playerMe();
   if (m_checkboxAutoSpin->fChecked() == me->fAutoSpinSlotMachine()) return;

@@ -15,7 +15,7 @@ namespace slotmachine::hidden {
 
 class SHOParticleSystemsGroup;
 
-// A button of four sliced textures. What is added to it is its caption.
+// A button whose four pictures are sliced, so that it can have any size. Its children are its caption.
 class SHOButtonSlice9 : public Button {
  public:
   SHOButtonSlice9(Autocleaner* owner, const PerState<std::string>& txname, const Slice9& slice, double width,
@@ -23,33 +23,35 @@ class SHOButtonSlice9 : public Button {
   void onTriggered(const Clicked& functionClick) { triggers().add(trig_clicked, this, functionClick); }
 };
 
-// The base of the game's screens. One may be built from a layout of "uis.json", whose elements it reaches by their
-// paths; and it makes the game's pictures, labels and buttons, which end with it.
+// The base of the game's screens. A screen may be built from a layout of "uis.json", and then finds its elements by
+// their paths. It also makes the game's pictures, labels and buttons, which end with it.
 class SpriteUI : public SpriteView {
  public:
   static constexpr std::string_view NO_UI = "no_ui";
-  // Throws for a layout that there isn't.
+  // `id` names the layout. Throws if there is no such layout.
   SpriteUI(Autocleaner* owner, SHOAssetManager* assets, std::string_view id = NO_UI);
   ~SpriteUI() override;
 
-  // "sprite9_playsection.case_name". They throw where a path leads to nothing, or to something else.
+  // These functions find an element of the layout, by a path such as "sprite9_playsection.case_name". They throw if the
+  // path leads nowhere, or to an element of another kind.
   Container* getSpriteByPath(std::string_view path) const;
   glaze::TextureButton* getButtonByPath(std::string_view path) const;
   SHOButtonSlice9* getButton9ByPath(std::string_view path) const;
   Label* getLabelByPath(std::string_view path) const;
 
-  // The empty name gives a red square.
+  // A texture by its name. An empty name gives a red square.
   glaze::Texture* getTexture(const std::string& txname);
-  // These add what they make to the container, and only the buttons take touches.
+  // The following functions add what they make to `container`. Only buttons take touches.
   glaze::Image* addImage(Container* container, const std::string& txname, Point at = {});
-  // As large as fits.
+  // Adds a picture that is as large as fits into `rc`.
   glaze::Image* addImageIn(Container* container, const std::string& txname, const Rect& rc);
-  // What is added to the result lies on it.
+  // Adds a sliced picture. Children of the result are shown on it.
   Container* addSlice9(Container* container, const std::string& txname, double margin, const Rect& rc);
-  // In the middle of its box, unless it is aligned otherwise; without a typeface in the game's usual one.
+  // Adds a text in the middle of its box, unless it is aligned otherwise. Without a typeface it has the game's usual
+  // one.
   Label* addLabel(Container* container, const FString& st, Rect rc, double fontSize, uint32_t color,
                   const Ktypeface* ktypeface = nullptr, const Kalign* kalignX = nullptr);
-  // "green" or "plum", with a caption.
+  // Adds a button in "green" or "plum", with a caption.
   SHOButtonSlice9* addButton(Container* container, std::string_view stColor, const FString& st, const Rect& rc,
                              const Clicked& functionClick, double fontSize = 60);
   SHOParticleSystemsGroup* addParticles(Container* container, std::string_view groupName, Point at,
@@ -57,13 +59,13 @@ class SpriteUI : public SpriteView {
 
  protected:
   void onDispose() override;
-  // Shows the player's setting, and changes it.
+  // Adds a checkbox for the player's auto-spin setting.
   void addCheckboxAutoSpin(Point at);
-  // Keeps touches from all that lies beneath the container.
+  // Adds a cover that keeps touches from everything below the container.
   void addPaddingFullScreen(Container* container, double alphaDark = 0);
 
   const Ref<SHOAssetManager> m_assets;
-  // Of the layout, if there is one.
+  // The root of the layout, if there is one.
   Ref<Container> m_root;
 
  private:

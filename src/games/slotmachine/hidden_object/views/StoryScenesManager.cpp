@@ -13,9 +13,9 @@ namespace storyScenesManager_cpp {
 
 using Fonts = FontsManager;
 
-// A picture, who speaks, and what they say. It covers the room.
+// A page of the story, which covers the room: a picture, the speaker, and what they say.
 struct SpriteScenes : SpriteUI {
-  // Without a function it has no button.
+  // Without `functionContinue` there is no button.
   SpriteScenes(Autocleaner* owner, SHOAssetManager* assets, const SceneEntry& entry, const Clicked& functionContinue)
       : SpriteUI(owner, assets) {
     addPaddingFullScreen(this, 1);

@@ -7,30 +7,30 @@
 
 namespace slotmachine::hidden {
 
-// Shows the pages of the story, one after the other, and tells the server when those of a scene have been read. Pages
-// lie on a screen of the caller's and belong to it.
+// Shows the pages of the story, one after the other, and tells the server when those of a scene have been read. The
+// pages are added to a screen of the caller, which owns them.
 class StoryScenesManager : public virtual Object {
  public:
   enum class Mode {
     BeforeScene,
-    BookEnd,  // a pop-up follows the last page
+    BookEnd,  // after the last page, a pop-up follows
     Reading,  // the caller turns the pages
   };
-  // With "END" or "INGAME".
+  // Called at the end of a story, with "END" or "INGAME".
   using Ended = Callback<void(const std::string& destination)>;
 
   explicit StoryScenesManager(SHOAssetManager* assets) : m_assets(assets) {}
 
   void init(const Callback<void()>& initCallback);
-  // None where there is none.
+  // Finds a page; none if there isn't one.
   const SceneEntry* getSceneEntry(int book, int page) const;
-  // The page that is shown, or being loaded.
+  // The page that is being shown or loaded.
   const SceneEntry* currentSceneEntry() const { return m_entry; }
 
-  // From the scene's first page on. One without pages ends at once, as if they had been read.
+  // Shows a scene's pages, from the first one. A scene without pages ends at once, as if they had been read.
   void showScene(int book, int scene, SpriteView* container, const Callback<void()>& onSceneAssetsLoaded,
                  const Ended& onSceneEnded, Mode mode);
-  // In place of the page that is shown, which stays until this one has loaded.
+  // Shows another page. The present one stays until that has been loaded.
   void showNextScene(const SceneEntry& entry, const Callback<void()>& onNextSceneLoaded = nullptr);
   void removeScene();
 

@@ -13,12 +13,12 @@ using namespace base;
 
 class SpriteUI;
 
-// The layouts of "uis.json" (docs/formats.md), and what is built from them.
+// Reads the layouts of "uis.json" (docs/formats.md), and builds screens from them.
 class UIBuilder : public virtual Object {
  public:
-  // Calls back also when the file can't be had; there are no layouts then.
+  // Loads the layouts, and calls back even if the file can't be loaded. Then there are no layouts.
   void init(const Callback<void()>& initCallback, const std::string& jsonPath);
-  // A new tree each time, of pieces that belong to the screen. Throws for an unknown id or kind of element.
+  // Builds a layout, whose parts belong to the screen. Throws if the id, or the kind of an element, is unknown.
   Ref<glaze::Container> getUI(SpriteUI* screen, std::string_view id) const;
   static double getSlice9Margins(std::string_view txname);
 

@@ -48,7 +48,7 @@ void ViewRoomSlotsHiddenObject::onDispose() {
   ManifestTexture::unload(tx("loading/manifest"));
 }
 
-// Not sooner, or the shell would wait for all of it behind its own cover.
+// Loads the assets. If that began earlier, the shell would wait for them behind its own cover.
 void ViewRoomSlotsHiddenObject::onAddedToStage() {
   using viewRoomSlotsHiddenObject_cpp::Self;
   offNotice(Notice::AddedToStage, {this, &Self::onAddedToStage});
@@ -71,7 +71,7 @@ void ViewRoomSlotsHiddenObject::askForMenu() {
   SreqMenuParameters().send(this, {this, &Self::onMenuParameters}, {this, &Self::onMenuRefused});
 }
 
-// Nobody knows which books are open then.
+// Without the menu's parameters it isn't known which books are open, so the player is sent to the lobby.
 void ViewRoomSlotsHiddenObject::onMenuRefused() {
   make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.slotshiddenobject.murdermystery.error.title"),
                          LS("qy.slotmachine.closed"),
@@ -116,7 +116,7 @@ void ViewRoomSlotsHiddenObject::onRefused(Kserror kserror) {
   showMenu();
 }
 
-// In place of the screen that was shown.
+// Covers the room with the loading screen, and removes the other screens.
 void ViewRoomSlotsHiddenObject::cover() {
   addChild(m_spriteLoading);
   removeMenu();
@@ -198,7 +198,7 @@ void ViewRoomSlotsHiddenObject::onSandboxCompleted() {
 void ViewRoomSlotsHiddenObject::onBookStoryEnded(int currentBook) {
   if (m_lastSelectedBook == m_totalBooks) m_allBooksUnlocked = true;
   showMenu();
-  // Behind the last book there is none to unlock.
+  // There is no book to unlock after the last one.
   currentBook = std::min(currentBook, m_totalBooks);
   if (currentBook <= m_lastUnlockedBook) return;
   m_lastUnlockedBook = currentBook;

@@ -16,12 +16,12 @@ struct SretvalGetSlotMachineDetails;
 struct SretvalMenuParameters;
 struct SretvalSceneParameters;
 
-// The hidden-object slot: a story in books, each a row of scenes whose objects are uncovered by spinning. This view
-// holds a visit to it, and leads the player from screen to screen:
+// The room's view. The hidden-object slot is a story in books. Each book is a row of scenes, whose objects are
+// uncovered by spinning. This view leads the player from screen to screen:
 //
 //   loading → menu → (story → scene) five times → closing story → menu
 //
-// Each screen is made anew when it is due. Between them the loading screen, without its bar, covers the room.
+// Each screen is made when it is due. Between two screens the loading screen covers the room, without its bar.
 class ViewRoomSlotsHiddenObject : public ViewRoom {
  public:
   ViewRoomSlotsHiddenObject(Autocleaner* owner, MavRoom* mav);

@@ -19,9 +19,10 @@ using enum KposType;
 using enum KparticleLoc;
 using enum KtallPieceBehavior;
 
-// One strip for all reels. Its Wild begins on the second, and its bonus symbol keeps to the middle three.
+// The reels of a machine, all from one strip. Wilds only appear from the second reel on, and the bonus symbol only on
+// the middle three.
 std::array<Strip, kReels> stripsOf(const Strip& strip, int ireelLastWild = 4);
-// Those of most machines: scatter, jackpot, wild, so many theme symbols of one height, and the cards.
+// The strips of most machines: scatter, jackpot, wild, `ctheme` theme symbols of one height, and the cards.
 std::array<Strip, kReels> commonStrips(int ctheme, int rowsTheme = 1);
 
 // A row of the table of machines.

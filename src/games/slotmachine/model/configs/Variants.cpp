@@ -1,4 +1,4 @@
-// Machines that are another one in a new dress, and those for trying out grids.
+// Machines that are variants of others with different art, and machines for trying out grids.
 #include "games/slotmachine/model/configs/Machines.h"
 
 namespace slotmachine::configs {
@@ -77,7 +77,7 @@ SLOT_MACHINE(SlotTestSlot) {
   config.jackpotToast = "gonefishing";
   config.numVisiblePositions = {4, 3, 4, 3, 4};
   config.reelHeight = 1664;
-  config.positions[1][2].weight = config.positions[3][2].weight = 5;  // of the Wild
+  config.positions[1][2].weight = config.positions[3][2].weight = 5;  // sets the weight of the Wild
   config.positions[2][2].weight = 0;
   config.positions[4] = config.positions[0];
   config.locationReels = {99, 100};

@@ -14,14 +14,14 @@ struct KlondikeSoundManager : SolitaireSoundManager {
   explicit KlondikeSoundManager(Autocleaner* owner) : SolitaireSoundManager(owner, "solitaire_klondike_gpu") {}
 };
 
-// What the screens of one visit share.
+// The pictures, sounds and styles that the screens of one visit share.
 class KlondikeAssetManager : public SolitaireAssetManager {
  public:
   static constexpr Point DEFAULT_BUTTON_SIZE{440, 170};
 
   explicit KlondikeAssetManager(Autocleaner* owner);
 
-  // A texture of the game's own.
+  // The full name of one of the game's textures.
   static std::string tx(std::string_view name) { return text("games/solitaire/klondike/", name); }
   static Rect boxOfButton(Point at) { return {at.x, at.y, DEFAULT_BUTTON_SIZE.x, DEFAULT_BUTTON_SIZE.y}; }
 

@@ -16,7 +16,7 @@ GameModel::GameModel(Autocleaner* owner, int32_t coinBet, const SretvalStartGame
     : Mav(owner),
       table(sretval.deal),
       coinBet(coinBet),
-      // The servers' records know Klondike's moves under the other game's name.
+      // The servers' records have Klondike's moves under the name of the other solitaire.
       m_roundMoves(make<Round>(this, "Lilypond Move Card")),
       m_roundEnd(make<Round>(this, "Klondike end game")),
       m_rgmoveScripted(sretval.rgmoveScripted) {
@@ -103,7 +103,7 @@ void GameModel::restartHint() {
 void GameModel::onAnswer(Record* cardPaid, const SretvalSolitaire& sretval) {
   if (!fSuccess(sretval.kserror)) {
     if (phase() >= Phase::Finishing) return;
-    // The server's cards no longer lie as these do, and it would refuse all that follows.
+    // The server's cards no longer match these, so it would refuse all further moves.
     showRefusal(this, sretval.kserror);
     return endGame(false);
   }
@@ -114,7 +114,7 @@ void GameModel::onAnswer(Record* cardPaid, const SretvalSolitaire& sretval) {
   fire(trig_paid);
 }
 
-// What happens by itself
+// Moves without the player, and the end of the game
 
 void GameModel::playScriptedMove() {
   const DataMove& data = m_rgmoveScripted.front();
@@ -140,7 +140,7 @@ void GameModel::checkForAutoWin() {
   m_timerStep.start(tickCardTween, {this, &GameModel::moveNextCardToSuitPile});
 }
 
-// These moves aren't reported.
+// Makes the next move of a game that is won. These moves aren't sent to the server.
 void GameModel::moveNextCardToSuitPile() {
   if (table.fComplete()) {
     phase_(Phase::Complete);

@@ -18,7 +18,8 @@ using namespace app;
 
 struct SretvalStartGameKlondike;
 
-// One game, from its deal to the server's answer to its end. A move is made at once, and reported as it is made.
+// One game, from its deal until the server has answered its end. A move takes effect at once, and is reported to the
+// server at the same time.
 class GameModel : public Mav {
  public:
   using Record = CardDataKlondike;
@@ -31,23 +32,23 @@ class GameModel : public Mav {
   const int32_t coinBet;
   PROPERTY(Phase, phase, Phase::Playing)
   PROPERTY(double, coinWon)
-  // These two are known once it is over.
+  // The result, which is known once the game is over.
   bool fVictory() const { return m_fVictory; }
   double coinClear() const { return m_coinClear; }
 
   const Trig trig_moved = trigNext(), trig_drawn = trigNext(), trig_deckCycled = trigNext(), trig_noMatch = trigNext(),
              trig_selected = trigNext(), trig_paid = trigNext();
   Record* cardSelected() const { return m_cardSelected; }
-  // What the last pay was for: the card that the move uncovered, or else the one that it moved.
+  // The card for which the last pay came: the one that the move has uncovered, or else the one that was moved.
   Record* cardPaid() const { return m_cardPaid; }
-  // The player has done nothing for a while.
+  // True when the player has done nothing for a while, so that a hint is due.
   PROPERTY(bool, fHint)
 
-  // Moves the selected card onto this one's pile, or else selects this one.
+  // Moves the selected card onto this card's pile if it fits, or else selects this card.
   void tap(Record* record);
   void doubleTap(Record* record);
   void beginDrag();
-  // With the exposed records of the piles that it touches, the likeliest first.
+  // Drops a dragged card. `rgtarget` are the exposed records of the piles that it touches, the most likely one first.
   void drop(Record* record, const KlondikeTable::Records& rgtarget);
   COMMAND(command_draw)
   COMMAND(command_giveUp)

@@ -43,10 +43,10 @@ void MavRoomKlondike::onDealt(int32_t bet, const SretvalStartGameKlondike& sretv
     return setGame(nullptr);
   }
   setGame(make<GameModel>(this, bet, sretval));
-  coinBet(bet);  // the menu's choice has come down with the balance
+  coinBet(bet);  // the chosen bet may have been lowered with the balance
 }
 
-// The server has most likely dealt, and taken the bet.
+// Asks for the deal again after a lost answer: the server has probably dealt, and taken the bet.
 void MavRoomKlondike::askForDeal(int32_t bet) {
   SreqGetDeal().send(this, {this, &MavRoomKlondike::onDealt, bet}, {this, &MavRoomKlondike::onDealLost});
 }

@@ -5,15 +5,15 @@
 
 namespace solitaire::klondike {
 
-// The bet, and one game after another.
+// The room's model: the choice of the bet, and one game after another.
 class MavRoomKlondike : public MavRoom {
  public:
   MavRoomKlondike(Autocleaner* owner, Room* room);
 
   PROPERTY_RW(int32_t, coinBet)
-  // None while the bet is being chosen. One that is over stays until the next is dealt.
+  // The current game, which stays after its end until the next is dealt. None while the bet is being chosen.
   PROPERTY(Ref<GameModel>, game)
-  // The deal has been asked for.
+  // True while the server is asked for a deal.
   PROPERTY(bool, fStarting)
 
   COMMAND(command_play)

@@ -11,7 +11,7 @@ bool KlondikePileData::fLegalMove(const CardDataKlondike& target, const CardData
   KlondikePileData pileFrom = moving.pile(), pileTo = target.pile();
   if (moving.fPileCard() || !moving.fFaceUp || !target.fOnTop()) return false;
   if (pileTo.fDiscardPile() || pileTo == pileFrom) return false;
-  // Foundations give and take one card at a time.
+  // Only single cards can be moved to a foundation, or from one.
   if ((pileFrom.fSuitPile() || pileTo.fSuitPile()) && !moving.fOnTop()) return false;
 
   if (pileTo.fSuitPile())

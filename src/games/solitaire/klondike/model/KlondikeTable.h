@@ -7,11 +7,11 @@
 
 namespace solitaire::klondike {
 
-// All 52 cards: the columns from the left, each from its first card to its exposed one, and then the draw pile, whose
+// The order of all 52 cards: the columns from the left, each with its exposed card last, and then the draw pile, whose
 // last card is drawn first.
 using Deal = std::vector<Card>;
 
-// A move as the servers name it.
+// A move, as it is sent to the server.
 struct DataMove {
   KlondikePileData pileFrom, pileTo;
   int32_t iPosition;
@@ -27,19 +27,19 @@ class KlondikeTable {
     explicit operator bool() const { return cardStatic && cardMoving; }
     Record *cardStatic = nullptr, *cardMoving = nullptr;
   };
-  // So many lie face down at the start. Once all are turned the game can't be lost.
+  // How many cards lie face down at the start. When all of them have been turned, the game can't be lost any more.
   static constexpr int32_t MAX_FLIPPED_CARDS = 21;
 
   explicit KlondikeTable(const Deal& deal);
   KlondikeTable(const KlondikeTable&) = delete;
 
-  // Their placeholders, from the left.
+  // The placeholders of the columns, from the left, and of the foundations.
   const Records& columns() const { return m_columns; }
   const Records& foundations() const { return m_foundations; }
-  // The two sides of the draw pile; the top of each is last.
+  // The two sides of the draw pile, each with its top card last.
   const Records& undrawn() const { return m_undrawn; }
   const Records& drawn() const { return m_drawn; }
-  // The exposed records of all foundations, and then of all columns.
+  // The exposed records, onto which cards can be put: those of the foundations, and then those of the columns.
   Records targets() const;
   Record* find(Card card);
 
@@ -47,24 +47,25 @@ class KlondikeTable {
   int32_t deckCycles() const { return m_deckCycles; }
   bool won() const { return m_cardsFlipped == MAX_FLIPPED_CARDS; }
   bool fComplete() const;
-  // The player can pick it up.
+  // True if the player can pick up the card.
   bool fPlayable(const Record* record) const;
 
-  // Turns one card, or the whole deck over when there is none.
+  // Turns a card of the draw pile, or if none is left the whole pile over.
   void draw();
-  // Asks no rule. Returns the card that it has turned face up, if any.
+  // Makes a move without checking the rules. Returns the card that has been turned face up by it, if any.
   Record* move(Move move);
   static DataMove describe(Move move);
-  // None unless it is legal.
+  // Finds the cards of a move; none unless it is legal.
   Move resolve(const DataMove& move);
 
-  // The card itself if it fits, or else the nearest above it in its column that does.
+  // The card that can be put onto `cardStatic`: the moving card itself, or else the nearest one above it in its column
+  // that fits.
   Record* getCardToMove(Record* cardStatic, Record* cardMoving) const;
-  // Where a double tap sends a card.
+  // The record onto which a double tap moves a card.
   Record* getDestination(Record* record) const;
-  // A move that gets the game on; none when only a draw is left.
+  // A useful move; none if only drawing is left.
   Move getHint() const;
-  // Of a game that is won: the card that its lowest foundation needs.
+  // The next move of a game that is won: the card that the lowest foundation needs.
   Move getAutomaticMove();
 
  private:

@@ -16,7 +16,7 @@ int countPairsThatFit(KlondikePileData pile) {
   return count;
 }
 
-// With these exposed cards, from the left.
+// A deal in which the columns show these cards, from the left.
 Deal dealShowing(std::vector<const char*> exposed) {
   std::array deck = Card::deck();
   Deal deal(deck.begin(), deck.end());

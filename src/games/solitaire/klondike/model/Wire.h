@@ -8,7 +8,7 @@ namespace solitaire::klondike {
 
 using namespace server;
 
-// All travel on Town, where these types mean this only in the game's place.
+// The game's message types, all on Town. Other games use the same types for other messages.
 struct MsgTagKlondike {
   static constexpr MsgTag StartGame = MsgTag::kTagMessageCustomGame1, TurnCards = MsgTag::kTagMessageCustomGame2,
                           MoveCards = MsgTag::kTagMessageCustomGame3, FinishGame = MsgTag::kTagMessageCustomGame4,
@@ -16,7 +16,7 @@ struct MsgTagKlondike {
 };
 
 void writeDeal(MessageBody& body, const Deal& deal);
-// Throws unless it has each card once.
+// Reads a deal. Throws unless it has each card once.
 Deal readDeal(const MessageBody& body);
 
 void writeMove(MessageBody body, const DataMove& move);

@@ -13,17 +13,17 @@ struct SretvalStartGameKlondike : SretvalSolitaire {
   }
 
   Deal deal;
-  // For trying the table out: moves that it makes by itself.
+  // Moves that the table makes by itself. Only sent for trying it out.
   std::deque<DataMove> rgmoveScripted;
 };
 struct SreqStartGameKlondike : SreqTown<MsgTagKlondike::StartGame, SretvalStartGameKlondike> {
   explicit SreqStartGameKlondike(int32_t coinBet) { msg.addLong(Tag::kDBBet, Long::fromInt(coinBet)); }
 };
-// The same answer once more, for a client that has missed it.
+// Asks for the current deal again, for a client that has missed the answer.
 struct SreqGetDeal : SreqTown<MsgTagKlondike::GetDeal, SretvalStartGameKlondike> {};
 
 using SretvalGamestateKlondike = SretvalSolitaire;
-// Also for turning the deck over.
+// Reports that a card was drawn, or the draw pile turned over.
 struct SreqTurnCardsFromDrawPile : SreqTown<MsgTagKlondike::TurnCards, SretvalGamestateKlondike> {};
 struct SreqMoveCards : SreqTown<MsgTagKlondike::MoveCards, SretvalGamestateKlondike> {
   explicit SreqMoveCards(const DataMove& move) { writeMove(msg, move); }

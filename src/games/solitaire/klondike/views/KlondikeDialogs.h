@@ -7,7 +7,7 @@ namespace solitaire::klondike {
 
 class MavRoomKlondike;
 
-// Over the room, until it is closed or its owner ends.
+// Shows the rules over the room, until they are closed or their owner ends.
 void showRules(Autocleaner* owner);
 
 class BetMenu : public ViewPanel {
@@ -15,7 +15,7 @@ class BetMenu : public ViewPanel {
   BetMenu(Autocleaner* owner, MavRoomKlondike* mav, KlondikeAssetManager* assets);
 };
 
-// What the game that is over has paid. It credits the clear bonus.
+// Shows what the game has paid. It also credits the clear bonus.
 class EndGameDialog : public ViewPanel {
  public:
   EndGameDialog(Autocleaner* owner, MavRoomKlondike* mav, KlondikeAssetManager* assets);

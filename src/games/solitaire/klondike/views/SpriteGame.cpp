@@ -22,7 +22,7 @@ constexpr double kDxColumn = kCard.x * 1.2, kDxFoundation = 300, kDxFan = 130, k
 constexpr int kCardsFanned = 3;
 constexpr Point kGiveUp{174, 30}, kRules{640, 30}, kCelebration{1440, 1650};
 constexpr Rect kMoney{1600, 34, 900, 160};
-// A press that moves less is a tap.
+// A press that moves less than this is a tap.
 constexpr double kDistanceDrag = 20;
 constexpr double kScaleFireworks = 3;
 constexpr int32_t kDtickBetweenCards = 25, kDtickBeforeFireworks = 500;
@@ -99,7 +99,7 @@ void SpriteGame::addCard(Record* record) {
   m_layerCards->addChild(card.sprite);
 }
 
-// Row by row, as one deals by hand.
+// Deals the cards row by row, as one does by hand.
 void SpriteGame::deal() {
   m_assets->sounds->play(KlondikeSoundManager::deal);
   for (Record* record : m_game->table.undrawn()) addCard(record);
@@ -120,7 +120,7 @@ Point SpriteGame::placeOf(Record* record) const {
   const KlondikeTable& table = m_game->table;
   KlondikePileData pile = record->pile();
   if (pile.fColumn()) {
-    // A column that would leave the table closes up.
+    // In a column that would extend beyond the table, the cards lie closer together.
     double dy = std::min(kDyStack, (kYLowestCard - kFirstColumn.y) / std::max(1, record->getCardBottom()->iPosition()));
     return kFirstColumn + Point{pile.dbvalue * kDxColumn, record->iPosition() * dy};
   }
@@ -158,7 +158,7 @@ void SpriteGame::sendToPlace(Record* record) {
   }
   card->flip(record->fFaceUp);
   card->setUseHandCursor(m_game->table.fPlayable(record));
-  // Taps on the draw pile go through to its button.
+  // Cards on the draw pile let taps through to its button.
   card->setPassive(place == spriteGame_cpp::kDrawPile);
 }
 
@@ -187,7 +187,8 @@ void SpriteGame::drag(Point by) {
     getCard(record)->placeAt(placeOf(record) + by);
 }
 
-// On any card of a pile; where it touches several piles, the one that it covers most comes first.
+// Drops the dragged card. It may touch any card of a pile. If it touches several piles, the one that it covers most is
+// tried first.
 void SpriteGame::drop() {
   using spriteGame_cpp::boxOfCard;
   Rect dropped = boxOfCard(getCard(m_press.record)->destination());

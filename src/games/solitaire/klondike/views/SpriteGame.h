@@ -16,8 +16,8 @@ class TapGesture;
 
 namespace solitaire::klondike {
 
-// The table. After each change every card is sent to where the game has it, so that nothing ever waits for a card in
-// flight.
+// The table. After each change, every card moves to the place that the game has given it. So the player never has to
+// wait for a card that is still moving.
 class SpriteGame : public ViewPanel {
  public:
   SpriteGame(Autocleaner* owner, GameModel* game, KlondikeAssetManager* assets);

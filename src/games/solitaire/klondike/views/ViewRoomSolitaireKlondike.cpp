@@ -9,7 +9,7 @@ namespace solitaire::klondike {
 
 ViewRoomSolitaireKlondike::ViewRoomSolitaireKlondike(Autocleaner* owner, MavRoomKlondike* mav)
     : ViewRoom(owner), m_mav(mav), m_assets(make<KlondikeAssetManager>(this)) {
-  mkTexture(m_assets->tx("frames/game_background"));  // so that it is there for the first deal
+  mkTexture(m_assets->tx("frames/game_background"));  // loaded now for the first deal
   addChild(m_lobbyBackground = mkImage(m_assets->tx("frames/lobby_background")));
   subscribe(mav, mav->prop_game, {this, &ViewRoomSolitaireKlondike::onGame}, true);
   subscribe(mav, mav->prop_fStarting, {this, &ViewRoomSolitaireKlondike::onStarting});

@@ -9,7 +9,7 @@ using namespace app;
 class KlondikeAssetManager;
 class MavRoomKlondike;
 
-// Shows the bet menu, the table or the end of a game, one at a time.
+// The room's view. It shows the bet menu, the table or the result of a game, one at a time.
 class ViewRoomSolitaireKlondike : public ViewRoom {
  public:
   ViewRoomSolitaireKlondike(Autocleaner* owner, MavRoomKlondike* mav);

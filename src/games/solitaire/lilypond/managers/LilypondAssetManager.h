@@ -15,18 +15,18 @@ struct LilypondSoundManager : SolitaireSoundManager {
   explicit LilypondSoundManager(Autocleaner* owner) : SolitaireSoundManager(owner, "solitaire_lilypond_gpu") {}
 
   void stopUndoSleeping() { stop(undoSleeping); }
-  // Only the first time that this player meets it.
+  // Plays the introduction of a power-up, if this player meets it for the first time.
   void playPowerupIntro(Ksolitairepowerup kpowerup);
 };
 
-// What the screens of one visit share.
+// The pictures, sounds and styles that the screens of one visit share.
 class LilypondAssetManager : public SolitaireAssetManager {
  public:
   static constexpr Point kSizeCard{240, 300};
 
   explicit LilypondAssetManager(Autocleaner* owner);
 
-  // Textures of the game's own.
+  // The full name of one of the game's textures.
   static std::string tx(std::string_view name) { return text("games/solitaire/lilypond/", name); }
   static std::string txOfPowerup(Ksolitairepowerup kpowerup);
   static FString nameOf(Ksolitairepowerup kpowerup) { return LS(text("qy.lilypond.powerup.name.", int(kpowerup))); }
@@ -35,7 +35,7 @@ class LilypondAssetManager : public SolitaireAssetManager {
   }
 
   const Ref<LilypondSoundManager> soundManager;
-  // Of a choice, the one that is selected is green.
+  // `buttonChoice` is for one of several options. It is green while that is selected.
   const Ref<StyleButton> buttonBlue, buttonBrown, buttonGreen, buttonChoice, buttonLeft, buttonRight;
 };
 

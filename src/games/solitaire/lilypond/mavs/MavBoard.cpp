@@ -38,8 +38,8 @@ void MavBoard::playCard(CardDataLilypond card) {
   m_board.drawPile.front() = layout.removeCard(card.cardName);
   if (layout.rgCardData.empty()) coins += coinBonus();
 
-  // Credited before the answer, which then owes it. Without an answer it counts as paid, until the balances are
-  // compared.
+  // The coins are credited before the answer comes, and then balanced with it. Without an answer they count as paid,
+  // until the client's balance is compared with the server's.
   auto onNoAnswer = [](Round* round, double coinsPaid) { round->owe({.coins = coinsPaid}); };
   m_roundMatches->bet({}, SreqMatchCard(card.cardName), {this, &MavBoard::onMoveAnswered},
                       {m_roundMatches.get(), onNoAnswer, coins});
@@ -124,7 +124,7 @@ void MavBoard::onPowerup(const SretvalUsePowerup& sretval) {
     showRefusal(this, sretval.kserror);
     return state_(State::Playing);
   }
-  // After the undo of a match the draw pile is as long as it was.
+  // After the undo of a match, the draw pile has as many cards as before.
   bool fMatchUndone =
       m_kpowerupUsed == Ksolitairepowerup::undo && sretval.board.numCardsLeft() == m_board.numCardsLeft();
   if (fMatchUndone) combo_(std::max(0, combo() - 1));
@@ -155,7 +155,8 @@ void MavBoard::testGameOver() {
     state_(State::Lost);
 }
 
-// With an empty draw pile. A swap helps only while some card of the board fits the open one.
+// True if a power-up can continue a game whose draw pile is empty. A swap only helps if any card of the board fits the
+// open one.
 bool MavBoard::hasGameProlongingPowerup() const {
   using enum Ksolitairepowerup;
   bool fAnyFits = std::ranges::any_of(m_board.layout.rgCardData, [this](const CardDataLilypond& card) {

@@ -20,8 +20,8 @@ using namespace app;
 struct SretvalGetLayout;
 struct SretvalUsePowerup;
 
-// One game, from its deal until it is won or lost. Matches and turns are made, and paid, at once; power-ups wait for
-// the server.
+// One game, from its deal until it is won or lost. Matches and drawn cards take effect, and are paid, at once.
+// Power-ups wait for the server.
 class MavBoard : public Mav {
  public:
   enum class State { Playing, Swapping, Picking, Waiting, Won, Lost, Refused };
@@ -31,31 +31,31 @@ class MavBoard : public Mav {
   const DataBoard& board() const { return m_board; }
   const bool fPowerupsEnabled;
   const int32_t numCardsInLayout;
-  const int64_t deckBonus;  // for each card that is left in the draw pile
+  const int64_t deckBonus;  // for each card that is left in the draw pile at a victory
 
   PROPERTY(State, state, State::Playing)
-  // Cards played since the last turn.
+  // How many cards have been played since one was last drawn.
   PROPERTY(int32_t, combo)
   PROPERTY(double, coinWon)
-  // What clearing the board now pays besides.
+  // The bonuses that the player would get if he cleared the board now.
   double coinBonus() const { return double(m_board.layout.clearBonus + deckBonus * m_board.numCardsLeft()); }
   int32_t cardsRemoved() const { return numCardsInLayout - int32_t(m_board.layout.rgCardData.size()); }
   bool fFaceUp(const CardDataLilypond& card) const { return m_fForceFaceUp || !m_board.layout.fCovered(card); }
-  // For a swap.
+  // True for a card that the player has picked for a swap.
   bool fPicked(std::string_view cardName) const { return std::ranges::count(m_rgnamePicked, cardName); }
   bool fCanUse(Ksolitairepowerup kpowerup) const;
-  // With which the server has refused a match or a turn.
+  // The error with which the server has refused a match or a draw.
   Kserror kserror() const { return m_kserror; }
 
   const Trig trig_matched = trigNext(), trig_turned = trigNext(), trig_noMatch = trigNext(), trig_picked = trigNext(),
              trig_powerupUsed = trigNext(), trig_undoSleeping = trigNext();
-  // What the last of those was about.
+  // The card and the power-up of the latest of these events.
   const CardDataLilypond& cardMatched() const { return m_cardMatched; }
   Ksolitairepowerup kpowerupUsed() const { return m_kpowerupUsed; }
 
   void touchCard(const std::string& cardName);
   COMMAND(command_turnCard)
-  // Also undo. While cards are being picked for it, it ends the pick.
+  // Uses a power-up or undo. If cards are just being picked for it, that is ended instead.
   void usePowerup(Ksolitairepowerup kpowerup);
   void pickFromDrawPile(int32_t cardIndex);
   COMMAND(command_cancelPick)

@@ -20,13 +20,13 @@ constexpr std::string_view kCardBacks[] = {"games/solitaire/lilypond/back_frog",
 constexpr int kCardBackCount = std::size(kCardBacks);
 constexpr int32_t kDtickAfterLoss = 1000, kDtickAfterWin = 2500;
 
-// The choices of the lobby, from one visit to the next.
+// The choices that the player has made in the lobby, which are kept from visit to visit.
 struct LilypondStatics {
   inline static int32_t betCoins = BET_AMOUNTS[0];
   inline static bool fRandomGameMode = false;
 };
 
-// The first for a name that is none of them.
+// The index of a card back; 0 for an unknown name.
 int indexOfCardBack(std::string_view name) {
   return int(std::ranges::find(kCardBacks, name) - kCardBacks) % kCardBackCount;
 }
@@ -177,7 +177,7 @@ void MavRoomLilypond::askForLayout(KactionLayout kaction, int32_t idMapAsked, in
   int32_t bet = betCoins();
   m_round->bet({.coins = double(bet)}, SreqGetLayout(kaction, bet, idMapAsked, idLevel),
                {this, &MavRoomLilypond::onLayout}, {this, &MavRoomLilypond::onLayoutLost});
-  betCoins(bet);  // the lobby's choice has come down with the balance
+  betCoins(bet);  // the chosen bet may have been lowered with the balance
 }
 
 void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
@@ -185,19 +185,19 @@ void MavRoomLilypond::onLayout(const SretvalGetLayout& sretval) {
   if (!fSuccess(sretval.kserror)) return onDealRefused(sretval.kserror);
   m_fShowTutorial = false;
   m_fIsFirstPowerup = true;
-  // The server has played the last one to its end.
+  // If the player has left the last board, the server has played it to its end, and its winnings are waiting.
   if (std::exchange(m_fBoardLeft, false)) PlaceController::doCoinRefund();
   setBoard(make<MavBoard>(this, sretval, numPowerupGames() > 0 && betCoins() <= kBetPowerupsMost));
   show(Screen::Board);
 }
 
-// The server has most likely dealt, and taken the bet.
+// Asks for the board again after a lost answer: the server has probably dealt, and taken the bet.
 void MavRoomLilypond::onLayoutLost() {
   SreqGetLayout(KactionLayout::kActionUnplayed, betCoins())
       .send(this, {this, &MavRoomLilypond::onLayout}, {this, &MavRoomLilypond::onStartLost});
 }
 
-// Whoever isn't dealt a board has to leave the pond.
+// A player who gets no board has to leave the room.
 void MavRoomLilypond::onDealRefused(Kserror kserror) {
   command_openLobby();
   showRefusal(PlaceController::instance(), kserror);

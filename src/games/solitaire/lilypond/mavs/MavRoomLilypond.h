@@ -10,7 +10,8 @@ namespace solitaire::lilypond {
 struct SretvalGetLevels;
 struct SretvalGetPowerupCount;
 
-// The way from the lobby to a board, by the map and the offer of power-ups, and from its end to the next.
+// The room's model. It leads from the lobby by the map and the offer of power-ups to a board, and from its end to the
+// next one.
 class MavRoomLilypond : public MavRoom {
  public:
   enum class Screen { Lobby, Map, Offer, Board, Rules, Result };
@@ -18,9 +19,9 @@ class MavRoomLilypond : public MavRoom {
   MavRoomLilypond(Autocleaner* owner, Room* room);
 
   PROPERTY(Screen, screen, Screen::Lobby)
-  // For the server; the screen takes no commands meanwhile.
+  // True while the server is awaited. The screen takes no commands then.
   PROPERTY(bool, fWaiting)
-  // From its deal until the next, or the lobby.
+  // The current game, from its deal until the next deal, or the return to the lobby.
   PROPERTY(Ref<MavBoard>, board)
   bool fTutorial() const { return board() && board()->board().layout.id == kLevelTutorial; }
 
@@ -31,7 +32,7 @@ class MavRoomLilypond : public MavRoom {
   KmapData getCurrentMapInfo() const { return {idMap(), m_cleared}; }
   PROPERTY(int32_t, numPowerupGames)
   bool fReceivedDailyPowerup() const { return m_fReceivedDailyPowerup; }
-  // The game that was just won has cleared the last map.
+  // True if the game that was just won has cleared the last map.
   bool fClearedAllMaps() const;
 
   COMMAND(command_start)
@@ -73,7 +74,7 @@ class MavRoomLilypond : public MavRoom {
   LevelsCleared m_cleared;
   bool m_fLevelsLoaded = false, m_fShowTutorial = true, m_fForceBuyPowerupPopup = true, m_fGameIsRetry = false;
   bool m_fReceivedDailyPowerup = false, m_fIsFirstPowerup = true, m_fPlayingForMap = false;
-  bool m_fBoardLeft = false;  // given up, or closed after its end
+  bool m_fBoardLeft = false;  // whether the player has given up the board, or closed it after its end
   Timer m_timerResult{this};
 };
 

@@ -13,7 +13,8 @@ namespace kmapData_cpp {
 using base::Matrix;
 using base::Point;
 
-// Shapes are written by the middles of their cards: x from the middle of the pond, y from 50 to 390.
+// The shapes below have the middles of their cards. x is measured from the middle of the pond, and y is between 50 and
+// 390.
 constexpr double kXMiddle = 380, kPitch = 84;
 
 struct Place {
@@ -32,14 +33,14 @@ Matrix turned(double degrees) {
   return Matrix::rotation(degrees * std::numbers::pi / 180);
 }
 
-// Side by side.
+// Cards side by side.
 Places row(int32_t z, Point middle, int count, double pitch = kPitch) {
   Places places;
   for (int i = 0; i < count; ++i) places.push_back({{middle.x + (i - (count - 1) / 2.) * pitch, middle.y}, z});
   return places;
 }
 
-// Rows of so many cards, each on the one before.
+// Rows of cards, each of which lies on the row before it.
 Places rows(Point first, double dy, std::initializer_list<int> counts) {
   Places places;
   int32_t z = 0;
@@ -50,14 +51,14 @@ Places rows(Point first, double dy, std::initializer_list<int> counts) {
   return places;
 }
 
-// Each card on the one before.
+// A pile in which each card lies on the one before it.
 Places pile(Point first, Point step, int count, double degrees = 0, int32_t z = 0) {
   Places places;
   for (int i = 0; i < count; ++i) places.push_back({first + step * i, z + i, degrees});
   return places;
 }
 
-// Around a point, clockwise from above it, each card on the one before.
+// Cards around a point, clockwise from the top, each lying on the one before it.
 Places fan(int32_t z, Point hub, double radius, double degreesFirst, double degreesStep, int count) {
   Places places;
   for (int i = 0; i < count; ++i) {
@@ -67,14 +68,14 @@ Places fan(int32_t z, Point hub, double radius, double degreesFirst, double degr
   return places;
 }
 
-// All the way round, and all of one height.
+// A full circle of cards at the same height.
 Places ring(int32_t z, Point hub, double radius, int count, double degreesFirst = 0) {
   Places places = fan(z, hub, radius, degreesFirst, 360. / count, count);
   for (Place& place : places) place.z = z;
   return places;
 }
 
-// With its mirror image.
+// The places, followed by their mirror image.
 Places both(const Places& places) {
   Places mirrored;
   for (const Place& place : places) mirrored.push_back({{-place.center.x, place.center.y}, place.z, -place.degrees});
@@ -120,7 +121,7 @@ CardDatas placesOfLevel(int32_t idLevel) {
   std::ranges::stable_sort(places, {}, &Place::z);
   CardDatas cards;
   for (Place place : places) {
-    place.degrees = std::remainder(place.degrees, 180);  // no card stands on its head
+    place.degrees = std::remainder(place.degrees, 180);  // so that no card is upside down
     Point toMiddle = turned(place.degrees).apply(Point{CardDataLilypond::kWidth / 2, CardDataLilypond::kHeight / 2});
     cards.push_back({.cardName = base::text("card", cards.size()),
                      .x = int32_t(std::lround(kXMiddle + place.center.x - toMiddle.x)),

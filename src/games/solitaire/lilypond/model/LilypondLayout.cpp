@@ -10,7 +10,7 @@ namespace lilypondLayout_cpp {
 
 using base::Matrix;
 
-// Cards that only touch cover nothing.
+// Cards whose edges overlap by no more than this only touch, and don't cover each other.
 constexpr double kEdge = 3;
 constexpr base::Rect kInside{kEdge, kEdge, CardDataLilypond::kWidth - 2 * kEdge, CardDataLilypond::kHeight - 2 * kEdge};
 
@@ -18,7 +18,7 @@ Matrix toBoard(const CardDataLilypond& card) {
   return Matrix::rotation(card.rotation * std::numbers::pi / 180).then(Matrix::translation(card.x, card.y));
 }
 
-// None of the first card's edges runs between the two.
+// True unless an edge of the first card separates the two. If it is true both ways, the cards overlap.
 bool fReaches(const CardDataLilypond& card, const CardDataLilypond& other) {
   return !toBoard(other).then(toBoard(card).inverse()).apply(kInside).intersection(kInside).fEmpty();
 }

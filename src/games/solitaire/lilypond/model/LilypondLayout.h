@@ -10,7 +10,7 @@ namespace solitaire::lilypond {
 
 using gamekit::Card;
 
-// The numbers are those on the wire, and stand in the keys of their texts.
+// The power-ups. Their values are those of the protocol, and part of the keys of their texts.
 enum class Ksolitairepowerup : int32_t {
   none,
   undo,
@@ -21,7 +21,7 @@ enum class Ksolitairepowerup : int32_t {
   revealNextThreeCardsInDeckAndPickOne,
   addCardsToDeck,
 };
-// Those that are dealt and won; undo is always there.
+// The power-ups that are dealt and won. Undo isn't among them, since it is always available.
 constexpr Ksolitairepowerup kPowerupsDealt[] = {Ksolitairepowerup::revealAllCards,
                                                 Ksolitairepowerup::addWildCardToDeck,
                                                 Ksolitairepowerup::swapCardsOnBoard,
@@ -32,41 +32,42 @@ constexpr int kCardsAdded = 5, kCardsToPickFrom = 3;
 
 // A card of the board or of the draw pile.
 struct CardDataLilypond {
-  // In layout units.
+  // The size of a card, in the units of the layout.
   static constexpr double kWidth = 80, kHeight = 100;
 
   bool fWild() const { return !card.fKnown(); }
   bool hasPowerUp() const { return powerUp != Ksolitairepowerup::none; }
-  // Asked of the open card: one rank up or down, where king and ace adjoin. The wild card removes any.
+  // Whether this card, as the open one, removes the other: if its rank is one higher or lower, where king and ace are
+  // neighbours. A wild card removes any.
   bool fCardDataRemoves(const CardDataLilypond& other) const;
-  // By more than their edges.
+  // True if the cards overlap by more than their edges.
   bool fOverlaps(const CardDataLilypond& other) const;
   base::Point center() const;
 
   Card card;
-  int32_t cardIndex = 0;  // tells the cards of the draw pile apart
-  std::string cardName;   // and those of the board
-  // Its upper left corner, about which it is turned by so many degrees. A higher card lies over a lower one.
+  int32_t cardIndex = 0;  // distinguishes the cards of the draw pile
+  std::string cardName;   // distinguishes the cards of the board
+  // The upper left corner, around which the card is turned by `rotation` degrees. A higher `z` lies over a lower one.
   int32_t x = 0, y = 0, z = 0, rotation = 0;
   Ksolitairepowerup powerUp = Ksolitairepowerup::none;
 };
 using CardDatas = std::vector<CardDataLilypond>;
 
-// The board, as much as is left of it.
+// The cards that are left on the board.
 struct LilypondLayout {
   const CardDataLilypond* getCardByName(std::string_view name) const;
   bool fCovered(const CardDataLilypond& card) const;
   // An uncovered card that the open one removes, or none.
   const CardDataLilypond* getHint(const CardDataLilypond& cardOpen) const;
   int64_t getWinningsForNextCard() const { return rgcoinWinnings.empty() ? 0 : rgcoinWinnings.front(); }
-  // Takes it off the board. Its power-up is won, and the winnings move on to those of the next card.
+  // Removes a card from the board. Its power-up is won, and the next card's winnings are due.
   CardDataLilypond removeCard(std::string_view name);
 
   int32_t id = 0;
-  CardDatas rgCardData;  // the lowest first
+  CardDatas rgCardData;  // from the bottom up
   std::vector<int64_t> rgcoinWinnings;
   int64_t clearBonus = 0;
-  std::vector<Ksolitairepowerup> rgpowerup;  // that the player holds
+  std::vector<Ksolitairepowerup> rgpowerup;  // the power-ups that the player has
 };
 
 }  // namespace solitaire::lilypond

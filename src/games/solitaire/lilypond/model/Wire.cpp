@@ -12,11 +12,11 @@ namespace wire_cpp {
 
 constexpr Tag kTagBoardCard = Tag::kTagBoard, kTagPileCard = Tag::kTagCard, kTagWinnings = Tag::kDBPrize,
               kTagPowerup = Tag::kDBPowerID, kTagClearBonus = Tag::kTagBonus;
-// Where the middle of a card can be reached, in layout units.
+// The area for the middles of cards, in units of the layout. There they can all be reached.
 constexpr Rect kPond{-60, 0, 880, 460};
 constexpr std::size_t kCardsMost = 100;
 
-// One that the client doesn't know is none.
+// Reads a power-up. An unknown one gives none.
 Ksolitairepowerup readPowerup(const MessageBody& body) {
   auto kpowerup = Ksolitairepowerup(body.getInteger(kTagPowerup));
   return std::ranges::count(kPowerupsDealt, kpowerup) ? kpowerup : Ksolitairepowerup::none;

@@ -8,7 +8,7 @@ namespace solitaire::lilypond {
 
 using namespace server;
 
-// All travel on Town, where these types mean this only in the game's place.
+// The game's message types, all on Town. Other games use the same types for other messages.
 struct MsgTagLilypond {
   static constexpr MsgTag GetLayout = MsgTag::kTagMessageCustomGame1, GetPowerupCount = MsgTag::kTagMessageCustomGame2,
                           MatchCard = MsgTag::kTagMessageCustomGame3, TurnCard = MsgTag::kTagMessageCustomGame4,
@@ -17,7 +17,8 @@ struct MsgTagLilypond {
                           GetBoard = MsgTag::kTagMessageCustomGame9;
 };
 
-// Which board is asked for. The last is the one that lies there unplayed, for a client that has missed it.
+// The board that the client asks for. The last value stands for the board that was dealt and not played yet, for a
+// client that has missed it.
 enum class KactionLayout : int32_t {
   kActionTutorial = 1,
   kActionRetry,
@@ -26,20 +27,20 @@ enum class KactionLayout : int32_t {
   kActionUnplayed,
 };
 
-// What the offer sells.
+// A package of games with power-ups, and its price in gems.
 struct PowerupPackage {
   int32_t cgame, gems;
 };
 constexpr PowerupPackage kPowerupPackages[] = {{5, 5}, {15, 12}, {40, 25}};
-// At higher bets they would bring more than they cost, and are locked.
+// The highest bet with which power-ups can be used. At higher ones they would bring in more than they cost.
 constexpr int32_t kBetPowerupsMost = 50'000;
 
-// Throws for an amount that no board pays.
+// Reads an amount. Throws if no board can pay so much.
 int64_t readCoins(const MessageBody& body, Tag tag);
 
-// The cards of a game. The first of the draw pile is the open card, the second is drawn next.
+// The cards of a game. The first card of the draw pile is the open one, and the second is drawn next.
 struct DataBoard {
-  // Throws for one that can't be played.
+  // Reads a board. Throws if it can't be played.
   static DataBoard read(const MessageBody& body);
   void write(MessageBody& body) const;
 

@@ -13,7 +13,7 @@ struct SreqGetLevels : SreqTown<MsgTagLilypond::GetLevels, SretvalGetLevels> {};
 
 struct SretvalGetLayout : SretvalSolitaire {
   DataBoard board = fSuccess(kserror) ? DataBoard::read(msgbody) : DataBoard();
-  // For each card that is left in the draw pile.
+  // The bonus for each card that is left in the draw pile.
   int64_t deckBonus = fSuccess(kserror) ? readCoins(msgbody, Tag::kDBReward) : 0;
 };
 struct SreqGetLayout : SreqTown<MsgTagLilypond::GetLayout, SretvalGetLayout> {
@@ -37,7 +37,7 @@ struct SreqBuyPowerups : SreqTown<MsgTagLilypond::BuyPowerups, SretvalGetPowerup
   }
 };
 
-// That of the last card pays the bonuses too.
+// The answer to a match. For the board's last card it includes the bonuses.
 using SretvalMatchCard = SretvalSolitaire;
 struct SreqMatchCard : SreqTown<MsgTagLilypond::MatchCard, SretvalMatchCard> {
   explicit SreqMatchCard(std::string_view cardName) { msg.addString(Tag::kDBName, cardName); }
@@ -45,7 +45,7 @@ struct SreqMatchCard : SreqTown<MsgTagLilypond::MatchCard, SretvalMatchCard> {
 using SretvalTurnCard = SretvalSolitaire;
 struct SreqTurnCard : SreqTown<MsgTagLilypond::TurnCard, SretvalTurnCard> {};
 
-// The cards as a power-up or an undo has left them, and what the undo has taken back.
+// The answer to a power-up or an undo: the cards as they are now, and the winnings that an undo has taken back.
 struct SretvalUsePowerup : SretvalSolitaire {
   app::Outcome outcome() const {
     return fSuccess(kserror) ? app::Outcome::won({-double(refund)}) : app::Outcome::refused();
@@ -65,7 +65,7 @@ struct SreqUsePowerup : SreqTown<MsgTagLilypond::UsePowerup, SretvalUsePowerup> 
 };
 using SretvalUndo = SretvalUsePowerup;
 struct SreqUndo : SreqTown<MsgTagLilypond::Undo, SretvalUndo> {};
-// The same answer once more, for a client that has missed it.
+// Asks for the last answer again, for a client that has missed it.
 struct SreqGetBoard : SreqTown<MsgTagLilypond::GetBoard, SretvalUsePowerup> {};
 
 }  // namespace solitaire::lilypond

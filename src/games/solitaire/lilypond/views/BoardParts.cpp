@@ -16,21 +16,21 @@ using Assets = LilypondAssetManager;
 constexpr uint32_t kGold = 0xFFE08A, kInk = 0x173B34;
 constexpr int32_t kDtickMatch = 250, kDtickTurn = 200;
 constexpr double kArc = 300;
-// Those beneath show while the topmost are still on their way.
+// How many open cards are kept. The lower ones are visible while the upper ones are still moving.
 constexpr int kOpenCardsKept = 4;
 constexpr Rect kCount{2140, 2048, 160, 90}, kCombo{2340, 2048, 400, 90}, kAdded{2100, 1620, 240, 110};
 
 constexpr Rect kPick{890, 1660, 1170, 480}, kPickTitle{890, 1680, 1170, 110};
 constexpr double kDxPick = 340, kYPick = 1800;
 
-// The bar stands on (260, 2040), the middle of undo's lower edge.
+// The bar's origin is at (260, 2040), the middle of the undo button's lower edge.
 constexpr Rect kFirstPlace{180, 1880, 160, 160}, kBar{150, 1850, 720, 220}, kTooltip{150, 1590, 1100, 240};
 constexpr double kDxPlace = 167;
 
 struct Step {
   const char* stkey;
   Rect bubble;
-  Point tip;  // of the arrow, which points down
+  Point tip;  // the point of the arrow, which points downwards
 };
 constexpr Step kSteps[] = {{"qy.lilypond.tutorial.1", {150, 380, 1300, 320}, {1188, 950}},
                            {"qy.lilypond.tutorial.2", {760, 1380, 1300, 320}, {2220, 1730}},
@@ -71,7 +71,7 @@ SpriteSolitaireCard* SpriteDrawPile::addOpenCard(Point at) {
   return card;
 }
 
-// The last cards of the pile each sound higher.
+// Draws a card. The last cards of the pile have higher and higher sounds.
 void SpriteDrawPile::drawCard() {
   SpriteSolitaireCard* card = addOpenCard(kPile);
   card->flip();
@@ -172,7 +172,7 @@ void SpritePowerupsBar::fill(int iplace, Ksolitairepowerup kpowerup) {
   mkTweener(place.button, 400, &EasingBack::easeOut)->tweenFrom("y", box.y - box.height)->start();
 }
 
-// Under the mouse, and under a finger until it is lifted.
+// Shows a tooltip while the mouse is over a power-up, or a finger on it.
 void SpritePowerupsBar::onTouched(Ksolitairepowerup kpowerup, glaze::TouchEvent& event) {
   const glaze::Touch* touch = event.getTouch(event.currentTarget());
   if (!touch || touch->phase == glaze::TouchPhase::Ended) return takeAway(m_tooltip);
@@ -203,7 +203,7 @@ SpritePopupTutorial::SpritePopupTutorial(Autocleaner* owner) : ViewPanel(owner, 
   showStep(0);
 }
 
-// A player who does something else than he was asked finds his own way.
+// Shows the next step. If the player has done something else than he was asked, the tutorial ends.
 void SpritePopupTutorial::actionTaken(Action action) {
   bool fAsAsked = action == (m_istep == 0 ? Action::Played : Action::Turned);
   showStep(fAsAsked ? m_istep + 1 : int(std::size(boardParts_cpp::kSteps)));

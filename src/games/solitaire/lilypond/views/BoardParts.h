@@ -4,19 +4,19 @@
 #include "games/solitaire/lilypond/managers/LilypondAssetManager.h"
 #include "games/solitaire/views/SpriteSolitaireCard.h"
 
-// What lies around the board. All are laid out in the room's own coordinates.
+// The views around the board. All are laid out in the room's coordinates.
 namespace solitaire::lilypond {
 
 class MavBoard;
 
-// The pile with its count, the open card beside it, and the combo.
+// The draw pile with its number of cards, the open card beside it, and the combo.
 class SpriteDrawPile : public ViewPanel {
  public:
   static constexpr Point kPile{2100, 1740}, kOpenCard{2420, 1740};
 
   SpriteDrawPile(Autocleaner* owner, MavBoard* game, LilypondAssetManager* assets, std::string txnameBack);
 
-  // Three ways in which the game's open card comes to lie there: from the pile, from the board, and at once.
+  // These functions show a new open card: drawn from the pile, matched on the board, or at once.
   void drawCard();
   void animateMatch(Point from, double rotation);
   void setTopCard();
@@ -35,19 +35,19 @@ class SpriteDrawPile : public ViewPanel {
   Ref<Label> m_labelCombo;
 };
 
-// The next three cards of the pile, of which the player picks one.
+// Shows the next three cards of the draw pile, and lets the player pick one.
 class SpriteScryAndPick : public ViewPanel {
  public:
   SpriteScryAndPick(Autocleaner* owner, MavBoard* game, const std::string& txnameBack);
 };
 
-// Undo, and three places for the power-ups that the player holds.
+// The undo button, and three places for the player's power-ups.
 class SpritePowerupsBar : public ViewPanel {
  public:
   SpritePowerupsBar(Autocleaner* owner, MavBoard* game);
 
   void refresh();
-  // Tells that only a power-up can help now.
+  // Shows that only a power-up can help now.
   void showHint();
 
  private:
@@ -65,7 +65,7 @@ class SpritePowerupsBar : public ViewPanel {
   Ref<ViewPanel> m_tooltip;
 };
 
-// Three bubbles, each with an arrow, that lead through the first board.
+// The tutorial: three bubbles with arrows, which lead through the first board.
 class SpritePopupTutorial : public ViewPanel {
  public:
   enum class Action { Played = 1, Turned };

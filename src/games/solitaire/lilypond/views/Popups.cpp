@@ -26,7 +26,7 @@ namespace map {
 constexpr Rect kPanel{240, 230, 2400, 1800}, kWater{290, 370, 2300, 1380}, kBack{920, 1795, 500, 180},
     kPlay{1460, 1795, 500, 180};
 constexpr Point kBefore{330, 1815}, kNext{2410, 1815}, kSizePad{380, 300};
-// The middles of the lily pads, along the path that the water shows.
+// The middles of the lily pads, along the path on the water.
 constexpr Point kPads[kLevelsPerMap] = {{590, 1460}, {800, 860}, {1270, 1330}, {1600, 760}, {2030, 1400}, {2290, 780}};
 }  // namespace map
 

@@ -3,7 +3,7 @@
 #include "games/solitaire/lilypond/managers/LilypondAssetManager.h"
 #include "games/solitaire/views/GspriteMoney.h"
 
-// The screens around a game. Each is made when it is shown.
+// The screens before and after a game. Each is made when it is shown.
 namespace solitaire::lilypond {
 
 class MavRoomLilypond;
@@ -11,7 +11,7 @@ class MavRoomLilypond;
 class SpritePopup : public ViewPanel {
  protected:
   SpritePopup(Autocleaner* owner, MavRoomLilypond* mav, LilypondAssetManager* assets);
-  // With a ribbon for the title across its upper edge.
+  // Adds a panel, with the title on a ribbon across its upper edge.
   void addPanel(const Rect& box, const FString& stTitle);
 
   const Ref<MavRoomLilypond> m_mav;

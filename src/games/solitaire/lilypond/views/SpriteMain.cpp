@@ -23,7 +23,7 @@ constexpr Rect kSwapPrompt{890, 1850, 1170, 220};
 constexpr Point kMiddle{ViewRoom::widthRoom / 2, ViewRoom::heightRoom / 2};
 constexpr int32_t kDtickHint = 4000, kDtickBetweenFlips = 25;
 
-// From the units of a layout.
+// Converts a point from the layout's units.
 Point onScreen(Point point) {
   return Point{300, 360} + point * 3;
 }
@@ -74,7 +74,7 @@ void SpriteMain::addControls() {
 
 // The board
 
-// Keeps the sprites of the cards that lie as they did.
+// Shows the board. Sprites of cards that haven't changed are kept.
 void SpriteMain::setLayout(int32_t dtickBetweenFlips) {
   std::map<std::string, SpriteCard> before = std::exchange(m_cards, {});
   int32_t dtick = 0;
@@ -117,7 +117,7 @@ void SpriteMain::playAt(const std::string& skeleton, const std::string& armature
   effect->play(this, "on", {effect.get(), [](SpriteArmature* played) { played->removeFromParent(true); }});
 }
 
-// After every change of the game.
+// Called after every change of the game.
 void SpriteMain::refresh() {
   for (auto& [name, card] : m_cards) card.sprite->setSelected(m_game->fPicked(name));
   m_drawPile->refresh();
@@ -128,7 +128,7 @@ void SpriteMain::refresh() {
     m_timerHint.start(spriteMain_cpp::kDtickHint, {this, &SpriteMain::showHint});
 }
 
-// On a card that fits, or else the draw pile; where that is empty, a power-up is all that is left.
+// Points at a card that fits, or else at the draw pile. If that is empty, only a power-up can help.
 void SpriteMain::showHint() {
   using namespace spriteMain_cpp;
   const DataBoard& board = m_game->board();

@@ -9,7 +9,8 @@
 
 namespace solitaire::lilypond {
 
-// The screen of one game. What flies is only a picture of what has happened, so no tap waits for it.
+// The screen of one game. Flying cards only illustrate what has happened already, so the player never has to wait for
+// them.
 class SpriteMain : public ViewPanel {
  public:
   SpriteMain(Autocleaner* owner, MavRoomLilypond* room, LilypondAssetManager* assets);

@@ -54,7 +54,7 @@ void ViewRoomSolitaireLilypond::onWaiting() {
   if (m_popup) m_popup->setTouchable(!m_mav->fWaiting());
 }
 
-// Space turns a card, or closes the rules.
+// Space draws a card, or closes the rules.
 void ViewRoomSolitaireLilypond::onKey(int code) {
   using enum MavRoomLilypond::Screen;
   if (code != platform::key::Space) return;

@@ -9,7 +9,7 @@ using namespace app;
 class LilypondAssetManager;
 class MavRoomLilypond;
 
-// The pond, and on it the board or one of the popups.
+// The room's view: the pond, with the board or one of the popups on it.
 class ViewRoomSolitaireLilypond : public ViewRoom {
  public:
   ViewRoomSolitaireLilypond(Autocleaner* owner, MavRoomLilypond* mav);
