@@ -13,6 +13,7 @@ constexpr double kReturn = 0.942;
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
 // On their days. More free spins at once come more rarely: the day is to bring a little more, not a sixth.
 constexpr int kOddsPellora = 200, kOddsLongFreeSpins = 90;
+// What three scatters bring, these and their pay, is told by the pay table's texts as well.
 constexpr int kFreeSpins = 8;
 // In total bets.
 constexpr int kPayScatters = 2, kPayPellora = 3;
