@@ -20,7 +20,7 @@ constexpr double kWidth = SHOStatics::kWidthScene, kHeight = SHOStatics::kHeight
 // A finger may miss an object by so much.
 constexpr double kPadding = 35;
 // A clue's way from the reels; the player's head start over the glint; and how long auto-spin waits for a tap.
-constexpr int32_t kDtickClue = 600, kDtickGlint = 2500, kDtickAuto = 2000, kDtickFlight = 700;
+constexpr int32_t kDtickClue = 600, kDtickGlint = 9000, kDtickAuto = 2000, kDtickFlight = 700;
 
 std::string txnameOfScene(int sceneId) {
   return tx(text("gameplayScenes/scene", sceneId));
@@ -129,7 +129,10 @@ bool SpriteSandbox::uncover(int cobject) {
 void SpriteSandbox::onClueArrived(int ithing) {
   showEntry(ithing);
   addParticles(this, "prize_symbols_border", rcEntry(ithing).center(), 0.5, 2);
-  after(this, spriteSandbox_cpp::kDtickGlint, {this, &SpriteSandbox::onGlint, ithing});
+  // Whoever plays by themselves has the time to search.
+  after(this,
+        Pcache::playerMe()->fAutoSpinSlotMachine() ? spriteSandbox_cpp::kDtickAuto : spriteSandbox_cpp::kDtickGlint,
+        {this, &SpriteSandbox::onGlint, ithing});
 }
 
 // Again and again, until it is taken.
