@@ -14,11 +14,12 @@ Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
 // and boxes that run into each other and out of the frame; here nothing that is read or pressed overlaps.
 struct Layout {
   static constexpr Rect rcFrame{0, 0, 2880, 2160};
-  static constexpr double heightCaption = 42, widthCabinetFrame = 46, sizeRetentionIcon = 130;
+  static constexpr double heightCaption = 42, widthCabinetFrame = 46;
+  static constexpr double yTopBar = 62;
 
   explicit Layout(const ConfigSlotMachine& config);
 
-  Point locationOf(const DataParticle& particle) const;
+  Point locationOf(const ParticleFamily& family, const DataParticle& particle) const;
   Rect rcOf(const DataUiElement& foreground) const;
   // A reel's cells, in the room.
   Rect rcReel(int iset, int ireel) const;
@@ -28,16 +29,20 @@ struct Layout {
   std::vector<Point> rglocationSet;
   Rect rcReels;    // around all cells
   Rect rcCabinet;  // the same with their frame
-  Rect rcBackground, rcTitle, rcDeck;
+  Rect rcBackground, rcDeck;
+  // Left and right of the jackpot.
+  Rect rcTitle, rcSymbols;
   Rect rcSpin, rcAutoSpin, rcBetDown, rcBetUp, rcPayTable;
   // Each has its caption below it.
   Rect rcBank, rcBet, rcWinnings;
-  // The counter of free spins covers one of the two large buttons; the overlay holds its plate.
-  Rect rcFreeSpinOverlay, rcFreeSpinPlate, rcSpins;
-  // Of the retention meter, from below.
-  std::vector<Rect> rgrcLamp;
+  // The counter of free spins takes the place of the switch for automatic spins: Stop can be pressed meanwhile.
+  Rect rcFreeSpinPlate, rcSpins;
+  Rect rcRetentionIcon;
+  std::vector<Rect> rgrcLamp;  // from below
 
  private:
+  Rect rcOfAllReels() const;
+  Point locationOf(const DataParticle& particle) const;
   // In this order: each builds on those before.
   void placeReels();
   void placeButtons();
