@@ -3,14 +3,19 @@
 
 #include "app/place_navigation/model/DefGame.h"
 #include "base/Error.h"
+#include "base/Text.h"
 #include "core/helpers/PRandom.h"
+#include "games/slotmachine/hidden_object/model/SHOStatics.h"
+#include "games/slotmachine/model/Layout.h"
 #include "services/localization/StringTable.h"
 #include "standin/Feature.h"
+#include "standin/art/Cabinet.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
 #include "standin/art/Symbols.h"
 #include "standin/art/TextureList.h"
 #include "standin/games_menu/GameArt.h"
+#include "standin/slots/Dealer.h"
 
 // The four pictures of every game of the catalogue: its tile, its screenshot, its logo and its medal.
 namespace standin {
@@ -19,6 +24,7 @@ namespace gamePictures_cpp {
 using namespace theme;
 using namespace props;
 using app::DefGame;
+using slotmachine::ConfigSlotMachine;
 
 struct Game {
   // Finds the first game whose folder contains the texture.
@@ -141,17 +147,55 @@ void tile(Brush& brush, const Look& look) {
 
 // The machines, tables and boards that screenshots show.
 
+// A game that has no record is played on the default machine.
+const ConfigSlotMachine& machineOf(int32_t gameid) {
+  const ConfigSlotMachine& story = slotmachine::hidden::configMachine();
+  if (gameid == story.gameID) return story;
+  const ConfigSlotMachine* config = ConfigSlotMachine::fromGameid(gameid);
+  return config ? *config : ConfigSlotMachine::fromKey("space_girls");
+}
+
+// Of a tall piece that the window's upper edge cuts, the foot.
+void column(Brush& brush, const ConfigSlotMachine& config, const Rect& reel, const slotmachine::Column& column) {
+  double high = reel.height / double(column.size());
+  brush.canvas.save();
+  brush.canvas.clip(Path(reel));
+  for (int first = 0, end = 0, crow = int(column.size()); first < crow; first = end) {
+    while (end < crow && column[end] == column[first]) ++end;
+    const slotmachine::ModelReelPosition& position = *config.find(column[first]);
+    int rows = position.fMerges() ? 1 : position.rows, cut = first ? 0 : (rows - end % rows) % rows;
+    std::string name = config.txnameOwnPiece ? config.txnamePiece(column[first])
+                                             : text(config.textureBasePath(), "/pieces/", nameOf(column[first]));
+    for (int irow = first - cut; irow < end; irow += rows) {
+      Rect piece{reel.x, reel.y + irow * high, reel.width, rows * high};
+      brush.picture(paint(lookOf(name), brush.scale), piece);
+    }
+  }
+  brush.canvas.restore();
+}
+
 void machine(Brush& brush, const GameArt& art) {
-  Rect window{120, 250, 880, 500};
-  brush.shadow(window.grown(34, 34), 44, 40, 0.8);
-  brush.box(window.grown(34, 34), 44, upright(window, kBrass, darker(kBrass, 0.5)));
-  brush.box(window.grown(6, 6), 16, Paint(darker(art.color, 0.7)));
-  bulbsAround(brush, window.grown(20, 20), 32, 46, 6);
-  core::PRandom random(art.gameid);
-  std::string_view symbols[15];
-  for (int i = 0; i < 15; ++i) symbols[i] = art.symbols[i >= 5 && i < 9 ? 0 : 1 + random.nextIntRange(4)];
-  reels(brush, window, 5, symbols);
-  for (int i = 0; i < 4; ++i) brush.rim({window.x + i * 176 + 4, window.y + 167, 168, 166}, 16, 7, Paint(0xFFB81F));
+  const ConfigSlotMachine& config = machineOf(art.gameid);
+  slotmachine::Layout layout(config);
+  Rect place{110, 216, 900, 566}, cabinet = layout.rcCabinet;
+  double scale = std::min(place.width / cabinet.width, place.height / cabinet.height);
+  brush.canvas.save();
+  brush.canvas.transform(Matrix::translation(-cabinet.center().x, -cabinet.center().y)
+                             .then(Matrix::scaling(scale, scale))
+                             .then(Matrix::translation(place.center().x, place.center().y)));
+  std::vector<Rect> windows;
+  Random random(art.gameid);
+  for (int iset = 0; iset < config.numReelSets; ++iset) {
+    slotmachine::Board board = dealBoard(config, random);
+    for (int ireel = 0; ireel < slotmachine::kReels; ++ireel) {
+      Rect reel = windows.emplace_back(layout.rcReel(iset, ireel));
+      uint32_t color = config.hasReelBackground ? lighter(art.color, 0.6) : darker(config.frameColor, 0.6);
+      brush.fill(Path(reel), upright(reel, color, darker(color, 0.5)));
+      column(brush, config, reel, board[ireel]);
+    }
+  }
+  drawCabinetFrame(brush, windows, slotmachine::Layout::widthCabinetFrame, art.color);
+  brush.canvas.restore();
 }
 
 void table(Brush& brush, const GameArt& art) {

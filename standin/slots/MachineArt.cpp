@@ -82,7 +82,7 @@ std::string manifests() {
     for (const DataUiElement& element : config.foregroundElements) ui.insert(element.name);
     for (std::string_view name : ui) lines += name.empty() ? "" : text("ui: ", name, "\n");
     lines +=
-        "ui: deck\n"
+        "ui: deck, symbols\n"
         "buttons: spin, stop, autospin_start, autospin_running, bet_less, bet_more\n"
         "particles: big_win_3, free_spins_1\n"
         "animations/ui/payout_animations: Frame (blink)\n";
@@ -104,7 +104,8 @@ Rect rcOf(const Named& named) {
   if (name.starts_with("cabinet_")) return Layout(ConfigSlotMachine::fromKey(name.substr(8))).rcCabinet;
   if (name == "deck") return layout.rcDeck;
   if (name == "background") return layout.rcBackground;
-  if (name == "freespin_overlay") return layout.rcFreeSpinOverlay;
+  if (name == "freespin_overlay") return layout.rcFreeSpinPlate;
+  if (name == "symbols") return layout.rcSymbols;
   if (name.ends_with("_animations")) return layout.rcCabinet;
   for (const DataUiElement& element : named.config.foregroundElements) {
     if (element.name == name) return layout.rcOf(element);
@@ -143,11 +144,7 @@ std::vector<Rect> windowsOf(const Layout& layout) {
   return windows;
 }
 
-// The place of the two symbols on the beam above the reels. It is to the right of everything in the top bar, even in a
-// tournament.
-constexpr Rect kRcBeamSymbols{2580, 0, 260, 190};
-
-// A border around the reels, which doesn't touch them. The pictures of the four sides are parts of it.
+// The four sides are cut out of one border, which keeps clear of the reels.
 void border(Brush& brush, const Named& named) {
   Rect reels = named.layout.rcReels.grown(24, 24);
   uint32_t color = named.art.color;
@@ -160,36 +157,43 @@ void border(Brush& brush, const Named& named) {
     Rect beam{0, 0, 2880, reels.y};
     brush.fill(Path(beam), upright(beam, darker(color, 0.55), color));
   }
-  double room = named.layout.rcCabinet.y, side = std::min(room - 10, 100.);
-  for (int i = 0; i < 2 && side >= kLeastSymbol; ++i) {
-    Point middle{kRcBeamSymbols.x + kRcBeamSymbols.width * (i + 0.5) / 2, room / 2};
-    drawSymbol(brush, named.art.symbols[i], around(middle, side / 2, side / 2), kCream, 0);
-  }
 }
 
-// A sparkle, as large as possible beside the cells. It isn't cut by the picture's edge.
+// A soft light, as large as it can be beside the cells, and in one piece.
 void ornament(Brush& brush, const Named& named, const Rect& piece) {
   for (double side = 150; side >= 60; side -= 15) {
     for (double y = piece.y; y + side <= piece.bottom(); y += 10) {
       for (double x = piece.x; x + side <= piece.right(); x += 10) {
         Rect where{x, y, side, side};
-        // The back button, the title and the jackpot are at the top.
-        bool fClear = where.bottom() < named.layout.rcDeck.y && where.intersection({50, 0, 1790, 190}).fEmpty() &&
-                      where.intersection(kRcBeamSymbols).fEmpty();
+        // The back button, the signs and the jackpot stand along the top.
+        bool fClear = where.bottom() < named.layout.rcDeck.y && where.y > named.layout.rcSymbols.bottom();
         if (fClear && where.intersection(named.layout.rcCabinet).fEmpty()) {
-          return sparkle(brush, where.center(), side / 2);
+          return glow(brush, where, lighter(named.art.color, 0.7), 0.45);
         }
       }
     }
   }
 }
 
-void freeSpinOverlay(Brush& brush, const Named& named) {
-  Rect plate = named.layout.rcFreeSpinPlate;
+void freeSpinOverlay(Brush& brush) {
+  Rect plate = brush.area();
   drawKey(brush, plate, 0x3A2AA8);
   brush.text("FREE SPINS",
              {plate.x + plate.width * 0.13, plate.y + plate.height * 0.15, plate.width * 0.74, plate.height * 0.18},
              {.font = kHeavyFont});
+}
+
+// The game's five in a row, the one that stands for it in the middle.
+void symbols(Brush& brush, const GameArt& art) {
+  Rect all = brush.area();
+  glow(brush, all, lighter(art.color, 0.5), 0.5);
+  for (auto [index, along, share, rad] : {std::tuple{3, -0.27, 0.62, -0.2},
+                                          {4, 0.27, 0.62, 0.2},
+                                          {1, -0.15, 0.8, -0.12},
+                                          {2, 0.15, 0.8, 0.12},
+                                          {0, 0., 0.98, 0.}}) {
+    leaning(brush, art.symbols[index], all.center() + Point{along * all.width, 0}, share * all.height, rad);
+  }
 }
 
 void paintMachine(Brush& brush, const Look& look) {
@@ -202,13 +206,16 @@ void paintMachine(Brush& brush, const Look& look) {
   if (named.in("/particles/")) return drawSymbol(brush, named.art.symbols[name == "big_win_3" ? 0 : 1], all, kCream, 0);
   if (named.in("/buttons/")) return button(brush, named);
   if (name == "background") {
-    std::vector<Rect> cabinet;
+    std::vector<Rect> covered;
     for (const Rect& window : windowsOf(named.layout)) {
-      cabinet.push_back(window.moved(-named.layout.rcBackground.x, -named.layout.rcBackground.y)
+      covered.push_back(window.moved(-named.layout.rcBackground.x, -named.layout.rcBackground.y)
                             .grown(Layout::widthCabinetFrame, Layout::widthCabinetFrame));
     }
-    return named.art.drawGround(brush, cabinet);
+    covered.push_back({0, 0, all.width, named.layout.rcSymbols.bottom()});
+    return named.art.drawGround(brush, covered);
   }
+  if (name == "freespin_overlay") return freeSpinOverlay(brush);
+  if (name == "symbols") return symbols(brush, named.art);
   if (name == "deck") return drawDeck(brush, all, mix(named.art.color, named.config.frameColor, 0.25));
   if (name == "wildreel") {
     brush.fill(Path(all), Paint(darker(named.art.color, 0.6)));
@@ -237,7 +244,6 @@ void paintMachine(Brush& brush, const Look& look) {
     return drawCabinetLights(brush, windowsOf(named.layout), Layout::widthCabinetFrame,
                              name == "ui_animations" ? 2 : 1);
   }
-  if (name == "freespin_overlay") return freeSpinOverlay(brush, named);
   std::isdigit(name.back()) ? ornament(brush, named, piece) : border(brush, named);
 }
 
@@ -285,7 +291,7 @@ std::optional<std::string> effectOf(std::string_view stPath) {
   const Particles& particles = named.config.*family->particles;
   std::size_t index = std::atoi(named.name.data() + stFamily.size() + 1) - 1;
   if (index >= particles.size()) return std::nullopt;
-  Point at = named.layout.locationOf(particles[index]);
+  Point at = named.layout.locationOf(*family, particles[index]);
   bool fTop = at.y < 420, fSide = at.x < 400 || at.x > 2480, fBottom = at.y > 1600;
 
   platform::Xml effect("particles");

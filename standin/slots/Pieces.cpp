@@ -58,8 +58,9 @@ const char* fontOf(const GameArt& art) {
 // Draws a symbol on its tile. A person rises from the tile's lower edge, and a thing is in the middle.
 void drawOnTile(Brush& brush, const GameArt& art, std::string_view stSymbol, const Rect& tile, const Rect& place) {
   std::optional<Sitter> sitter = sitterOf(stSymbol);
-  if (!sitter || tile.height > tile.width * 2) return drawSymbol(brush, stSymbol, place);
+  if (!sitter) return drawSymbol(brush, stSymbol, place);
   if (tile.height > tile.width * 1.3) sitter->crop = Sitter::Crop::Waist;
+  if (tile.height > tile.width * 2) sitter->crop = Sitter::Crop::Whole;
   brush.canvas.save();
   brush.canvas.clip(outlineOf(art, tile.grown(-9, -9)));
   drawPortrait(brush, {tile.x, tile.y + 16, tile.width, tile.height - 16}, *sitter);
@@ -141,11 +142,11 @@ void themed(Brush& brush, const GameArt& art, int index, std::string_view stSymb
   if (stSymbol.empty()) stSymbol = symbolOf(art, index);
   drawTile(brush, art, all.grown(-14, -12), colorBehind(art, index));
   double side = std::min(all.width * 0.82, all.height * 0.76);
-  drawOnTile(brush, art, stSymbol, all.grown(-14, -12), around(all.center(), side / 2, side / 2));
-  // If a piece is very tall, its symbol is repeated at both ends, since the window may show only one of them.
-  if (all.height < all.width * 2.2) return;
-  for (double share : {0.135, 0.865}) {
-    drawSymbol(brush, stSymbol, around({all.width / 2, all.height * share}, side * 0.3, side * 0.3));
+  // A window may show no more than the end of a tall piece, so things stand on it from end to end. A person is as tall.
+  int ccopy = sitterOf(stSymbol) ? 1 : std::max(int(all.height / all.width), 1);
+  for (int i = 0; i < ccopy; ++i) {
+    Point center{all.width / 2, all.height * (i + 0.5) / ccopy};
+    drawOnTile(brush, art, stSymbol, all.grown(-14, -12), around(center, side / 2, side / 2));
   }
 }
 

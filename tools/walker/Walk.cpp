@@ -16,6 +16,7 @@
 #include "server/server_objects/slot_tournaments/TourneyMan.h"
 #include "standin/StandIn.h"
 #include "tools/walker/ContactSheet.h"
+#include "tools/walker/Thumbs.h"
 
 namespace walker {
 
@@ -465,7 +466,9 @@ void Walk::strip(Step& step) {
 
 void Walk::list(Step& step) {
   m_session.rest();
-  std::printf("%s:\n%s", step.stPlace.c_str(), m_session.screen().list(step.fTake("all")).c_str());
+  Screen screen = m_session.screen();
+  std::string st = step.fTake("small") ? listSmall(*m_session.engine(), screen) : screen.list(step.fTake("all"));
+  std::printf("%s:\n%s", step.stPlace.c_str(), st.c_str());
 }
 
 void Walk::log(Step& step) {

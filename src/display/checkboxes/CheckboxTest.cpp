@@ -15,7 +15,7 @@ TEST(CheckboxTest, tellsOfEachChange) {
   testing::Player player;
   Ref<StyleButton> box = StyleButtonColors::build().widthDefault(40).heightDefault(100).ksoundClick(nullptr).finish();
   Ref<StyleCheckbox> style =
-      StyleCheckbox::build().styleButton(box).styleText(StyleText::build().size(40).finish()).dxSpacing(15).finish();
+      StyleCheckbox::build().styleButton(box).styleText(StyleText::build().size(50).finish()).dxSpacing(15).finish();
   std::string heard;
   Ref<Checkbox> checkbox;
   testing::Calls changed([&](Triggering* triggering) {
@@ -37,7 +37,7 @@ TEST(CheckboxTest, tellsOfEachChange) {
   EXPECT_EQ(heard, "off on off ");
 
   EXPECT_EQ(checkbox->xLabel(), 55);
-  EXPECT_NEAR(checkbox->yLabel() + (checkbox->height() - 100) / 2, 50 - 25, 5);
+  EXPECT_NEAR(checkbox->yLabel() + (checkbox->height() - 100) / 2, 50 - 32, 5);
   EXPECT_EQ(player.view->mkCheckbox(style)->width(), 40);
 
   StyleCheckbox::build().finish();

@@ -1,9 +1,23 @@
 #include "display/text_rendering/StyleText.h"
 
+#include <algorithm>
+
 #include "display/layout/Layr.h"
 #include "platform/text/TextFormat.h"
+#include "services/game_context/Plat.h"
 
 namespace display {
+
+namespace styleText_cpp {
+
+// On a phone 15 cm wide nobody reads letters below the first. Up to the second they stand on what is drawn enlarged.
+constexpr double kLeastOnPhone = 45, kEnlarged = 30;
+
+double sizeOnDevice(double size) {
+  return size > kEnlarged && services::Plat::fPhone() ? std::max(size, kLeastOnPhone) : size;
+}
+
+}  // namespace styleText_cpp
 
 const Ktextfit Ktextfit::None{"None", false}, Ktextfit::Ellipses{"Ellipses", false}, Ktextfit::Shrink{"Shrink", false},
     Ktextfit::Scale{"Scale", false}, Ktextfit::Wrap{"Wrap", true}, Ktextfit::WrapEllipses{"WrapEllipses", true},
@@ -12,7 +26,7 @@ const Ktextfit Ktextfit::None{"None", false}, Ktextfit::Ellipses{"Ellipses", fal
 platform::TextFormat StyleText::buildVellumTextformat(double pctScale) const {
   using platform::TextAlign;
   return {.stFont = std::string(ktypeface()->nameVellumFont),
-          .size = size() * pctScale,
+          .size = styleText_cpp::sizeOnDevice(size()) * pctScale,
           .color = color(),
           .fKerning = false,
           .align = kalignX() == Kalign::Center  ? TextAlign::Center

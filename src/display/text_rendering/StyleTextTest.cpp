@@ -11,6 +11,7 @@
 #include "platform/text/TextFormat.h"
 #include "testing/Calls.h"
 #include "testing/Frames.h"
+#include "testing/GameContext.h"
 
 namespace display {
 
@@ -34,6 +35,15 @@ TEST(StyleText, variantsAreMadeFromCopies) {
   EXPECT_EQ(format.size, 30);
   EXPECT_EQ(format.leading, 2);
   EXPECT_EQ(format.align, platform::TextAlign::Center);
+}
+
+TEST(StyleText, canBeReadOnAPhone) {
+  for (auto [kdevprofile, size] : {std::pair{&Kdevprofile::PhoneiPhone7, 45}, {&Kdevprofile::TabletiPad3, 36}}) {
+    testing::GameContext context;
+    Plat::initDeviceValues(kdevprofile, Kdistributor::WebStore);
+    EXPECT_EQ(StyleText::build().size(36).finish()->buildVellumTextformat(1).size, size);
+    EXPECT_EQ(StyleText::build().size(60).finish()->buildVellumTextformat(1).size, 60);
+  }
 }
 
 TEST(StyleText, tablesShareRowsOnlyWhereTheySaySo) {

@@ -30,20 +30,6 @@ DisplayObject* controlAt(Stage& stage, Point at) {
   return object == &stage ? nullptr : object;
 }
 
-// Corrects the place of a finger that has just missed a small object, unless it is on another that can be pressed.
-Point aimOfFinger(Stage& stage, Point at) {
-  if (controlAt(stage, at)) return at;
-  double reach = kFingertip / 2 * stage.stageHeight();
-  for (double part : {0.35, 0.7, 1.}) {
-    for (Point to : {Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {0.7, 0.7}, {0.7, -0.7}, {-0.7, 0.7}, {-0.7, -0.7}}) {
-      Point aim{at.x + to.x * part * reach, at.y + to.y * part * reach};
-      DisplayObject* control = controlAt(stage, aim);
-      if (control && reachOfFinger(control->getBounds(&stage), stage.stageHeight()).contains(at)) return aim;
-    }
-  }
-  return at;
-}
-
 bool contains(const TouchChain* chain, const DisplayObject* object) {
   return chain && (object == chain->stage ||
                    std::find(chain->rgobject.begin(), chain->rgobject.end(), object) != chain->rgobject.end());
@@ -54,6 +40,20 @@ bool contains(const TouchChain* chain, const DisplayObject* object) {
 Rect reachOfFinger(const Rect& rcPicture, double heightStage) {
   double least = touch_cpp::kFingertip * heightStage;
   return rcPicture.grown(std::max(0., least - rcPicture.width) / 2, std::max(0., least - rcPicture.height) / 2);
+}
+
+Point aimOfFinger(Stage& stage, Point at) {
+  using namespace touch_cpp;
+  if (controlAt(stage, at)) return at;
+  double reach = kFingertip / 2 * stage.stageHeight();
+  for (double part : {0.35, 0.7, 1.}) {
+    for (Point to : {Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {0.7, 0.7}, {0.7, -0.7}, {-0.7, 0.7}, {-0.7, -0.7}}) {
+      Point aim{at.x + to.x * part * reach, at.y + to.y * part * reach};
+      DisplayObject* control = controlAt(stage, aim);
+      if (control && reachOfFinger(control->getBounds(&stage), stage.stageHeight()).contains(at)) return aim;
+    }
+  }
+  return at;
 }
 
 Point Touch::location(const DisplayObject* space) const {
@@ -176,7 +176,7 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   if (!m_fEnabled) return;
   Ref<Stage> alive = &m_stage;
   bool fFinger = id != platform::PointerInput::idMouse;
-  Point aim = fFinger && phase == TouchPhase::Began ? touch_cpp::aimOfFinger(m_stage, at) : at;
+  Point aim = fFinger && phase == TouchPhase::Began ? aimOfFinger(m_stage, at) : at;
   if (phase == TouchPhase::Began && !fHears(aim)) return hoverLeft(id);
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;

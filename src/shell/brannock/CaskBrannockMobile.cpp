@@ -1,11 +1,15 @@
 #include "shell/brannock/CaskBrannockMobile.h"
 
+#include <algorithm>
+
 #include "app/model_view/bindDialog.h"
+#include "app/room_interface/views/ViewRoom.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/texture_assets/Txman.h"
 #include "platform/glaze/Shapes.h"
+#include "services/game_context/Plat.h"
 #include "shell/views/BindingFullscreen.h"
 #include "shell/views/Layers.h"
 #include "shell/views/ViewRoommgr.h"
@@ -66,7 +70,10 @@ ViewBrannockShellRoot::ViewBrannockShellRoot(Autocleaner* owner, MavBrannockShel
   // The colour of the sky over a stadium at night.
   Ref<glaze::Quad> background = mkQuad(width, height, 0x050A1C);
   for (int icorner : {2, 3}) background->setCornerColor(icorner, 0x1B3268);
-  auto viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), width, height, ViewRoommgr::Cover::Football);
+  // A phone's game is laid out for its screen, that of an iPad always as broad as a room; the sky shows beside it.
+  double widthRoom = Plat::fIpad() ? std::min(width, height * ViewRoom::widthRoom / ViewRoom::heightRoom) : width;
+  auto viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), widthRoom, height, ViewRoommgr::Cover::Football);
+  viewRoommgr->setX((width - widthRoom) / 2);
   auto viewShellUI = make<caskBrannockMobile_cpp::ViewBrannockShellUI>(this, width, height);
   viewShellUI->init(mav, make<Layers>(this, this, viewRoommgr, viewShellUI, background, Layers::Manner::Plain).get());
 }

@@ -4,6 +4,7 @@
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
+#include "services/game_context/Plat.h"
 
 namespace shell {
 
@@ -40,7 +41,7 @@ ROW(StyleMenu, Menu,
         .styleButton(kstyleShell_cpp::button("features/main_menu/buttons/listitem")
                          .slice(Slice9(20, 20, 20, 20))
                          .styleText(KstyleText::B1)
-                         .heightDefault(124)
+                         .heightDefault(services::Plat::fPhone() ? 162 : 124)
                          .finish()));
 
 #undef ROW

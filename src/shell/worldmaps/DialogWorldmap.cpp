@@ -92,7 +92,7 @@ void DialogWorldmap::onParties() {
     if (cparty == kPartiesMost) break;
     Ref<Label> title = row->mkLabel(FS(HelperString::addEllipses(party->stTitle, 24)),
                                     KstyleTextDialog::SMALL_ALLER_WHITE->clone().size(45).finish());
-    HelperDob::shrinkToFit(title, kWidthParty - 2 * kMarginParty, kHeightBar / 2);
+    HelperDob::shrinkToFit(title, kWidthParty - 2 * kMarginParty, -1);
     FString stWhen = party->fCurrentlyRunning()
                          ? LS("qy.worldmap.party_now")
                          : LS("qy.worldmap.party_at", TimeHelper::getTwelveHourTime(party->dateStart));

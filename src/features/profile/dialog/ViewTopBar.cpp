@@ -33,8 +33,8 @@ using namespace rooms;
 
 namespace viewTopBar_cpp {
 
-constexpr Rect kRcTab{1030, 20, 235, 240};
-constexpr double kXLeft = 40, kXSearchRight = 1010, kHeightSearch = 140, kDxBackGap = 20;
+constexpr Rect kRcTab{915, 20, 252, 240};
+constexpr double kXLeft = 40, kXSearchRight = 890, kHeightSearch = 140, kDxBackGap = 20;
 constexpr int32_t kCcharSearchMax = 64;
 
 // One tab of the strip: its icon above its name.

@@ -187,14 +187,14 @@ void SlotMachine::onAutoSpinPressed() {
   if (m_model.autoSpinEnabled) return switchAutoSpinOff();
   m_model.autoSpinEnabled = true;
   m_model.autoSpinsLeft = 0;
-  m_view->toggleAutoSpinButton(true);
+  m_view->onAutoSpinSwitched();
   startSpin();
 }
 
 void SlotMachine::switchAutoSpinOff() {
   if (!std::exchange(m_model.autoSpinEnabled, false)) return;
   m_timerAutoSpin.cancel();
-  m_view->toggleAutoSpinButton(false);
+  m_view->onAutoSpinSwitched();
 }
 
 void SlotMachine::scheduleAutoSpin() {

@@ -142,12 +142,13 @@ struct ConfigSlotMachine {
 struct ParticleFamily {
   std::string_view name;
   Particles ConfigSlotMachine::*particles;
+  bool fLasts = false;
 };
 inline constexpr ParticleFamily kParticleFamilies[] = {
-    {"big_win", &ConfigSlotMachine::jackpotParticles},
-    {"free_spins", &ConfigSlotMachine::freeSpinParticles},
-    {"streak", &ConfigSlotMachine::smallStreakParticles},
-    {"big_streak", &ConfigSlotMachine::bigStreakParticles},
+    {"big_win", &ConfigSlotMachine::jackpotParticles, true},
+    {"free_spins", &ConfigSlotMachine::freeSpinParticles, true},
+    {"streak", &ConfigSlotMachine::smallStreakParticles, true},
+    {"big_streak", &ConfigSlotMachine::bigStreakParticles, true},
     {"spin_button", &ConfigSlotMachine::spinButtonParticles},
     {"autospin", &ConfigSlotMachine::autoSpinButtonParticles},
     {"spin_counter", &ConfigSlotMachine::spinCounterParticles},

@@ -33,8 +33,19 @@ TEST(SlotRecords, allAreThereAndAgreeWithTheCatalogue) {
 TEST(SlotRecords, nothingThatIsReadOrPressedOverlapsOrLeavesTheFrame) {
   for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
     Layout layout(config);
-    std::vector<Rect> parts{layout.rcReels,   layout.rcTitle, layout.rcSpin,    layout.rcAutoSpin,
-                            layout.rcBetDown, layout.rcBetUp, layout.rcPayTable};
+    // The frame's lower edge lies on the deck.
+    Rect framed = layout.rcCabinet, back{50, 50, 130, 130}, jackpot{1040, Layout::yTopBar, 800, 100};
+    framed.height = layout.rcReels.bottom() - framed.y;
+    std::vector<Rect> parts{framed,
+                            back,
+                            jackpot,
+                            layout.rcTitle,
+                            layout.rcSymbols,
+                            layout.rcSpin,
+                            layout.rcAutoSpin,
+                            layout.rcBetDown,
+                            layout.rcBetUp,
+                            layout.rcPayTable};
     for (Rect number : {layout.rcBank, layout.rcBet, layout.rcWinnings}) {
       EXPECT_GE(number.width, 280) << config.key;
       number.height += Layout::heightCaption;

@@ -8,8 +8,10 @@ namespace slotmachine {
 namespace layout_cpp {
 
 constexpr double kGap = 12, kBetButton = 90, kPayTableButton = 180, kHeightNumber = 90, kLamp = 70;
-// The lowest point of the reels. If they would reach further down, they are made smaller.
-constexpr double kBottomOfReels = 1850;
+constexpr double kRetentionIcon = 130;
+// Above the reels are the back button, the title and the jackpot, below them the controls. Reels that would reach into
+// either are made smaller.
+constexpr double kTopOfReels = 240, kBottomOfReels = 1800, kMiddleOfHeader = 114;
 
 Rect between(double left, double top, double right, double bottom) {
   return {left, top, right - left, bottom - top};
@@ -57,25 +59,27 @@ Layout::Layout(const ConfigSlotMachine& config) : config(config) {
 void Layout::placeReels() {
   using namespace layout_cpp;
   Rect set = rcOfSet(config);
-  Point corner = config.locationReels;
   int ccolumn = config.numReelSetsPerRow;
   // Each set has a frame of its own.
   double spacing = std::max(config.reelSetSpacing, 1.5 * widthCabinetFrame);
   scaleSet = (set.width - (ccolumn - 1) * spacing) / ccolumn / set.width;
-  if (double reach = (set.height + config.maxNumPositions * config.posHeight) / 2; corner.y + reach > kBottomOfReels) {
-    corner.y += 40;
-    scaleSet = (kBottomOfReels - 50 - corner.y) / reach;
-    corner.x += set.width * (1 - scaleSet) / 2;
-  }
   for (int iset = 0; iset < config.numReelSets; ++iset) {
-    rglocationSet.push_back(corner + Point{iset % ccolumn * (set.width * scaleSet + spacing),
-                                           iset / ccolumn * (set.height * scaleSet + spacing)});
-    for (int ireel = 0; ireel < kReels; ++ireel) rcReels = rcReels.united(rcReel(iset, ireel));
+    rglocationSet.push_back(config.locationReels + Point{iset % ccolumn * (set.width * scaleSet + spacing),
+                                                         iset / ccolumn * (set.height * scaleSet + spacing)});
   }
+  rcReels = rcOfAllReels();
+  double top = std::max(rcReels.y, kTopOfReels), bottom = std::min(rcReels.bottom(), kBottomOfReels);
+  double scale = (bottom - top) / rcReels.height;
+  for (Point& location : rglocationSet) {
+    location = Point{rcFrame.center().x, top} + (location - Point{rcReels.center().x, rcReels.y}) * scale;
+  }
+  scaleSet *= scale;
+  rcReels = rcOfAllReels();
   rcCabinet = rcReels.grown(widthCabinetFrame, widthCabinetFrame);
   rcBackground = rcFrame.grown(-config.locationBackground.x, -config.locationBackground.y);
-  rcTitle =
-      rcReels.y > 300 ? between(400, 110, 2480, rcReels.y - 40) : between(200, 4, 1030, std::min(rcReels.y - 2, 150.));
+  rcTitle = rcCabinet.y > 300 ? between(400, 190, 2480, rcCabinet.y - 2)
+                              : between(200, kMiddleOfHeader - 62, 1030, rcCabinet.y - 2);
+  rcSymbols = between(1860, 0, 2860, std::min(rcCabinet.y, 190.) - 2);
   rcDeck = between(0, rcReels.bottom() + 20, rcFrame.width, rcFrame.height);
 }
 
@@ -120,28 +124,39 @@ void Layout::placeNumbers() {
 
 void Layout::placeFreeSpins() {
   using namespace layout_cpp;
-  rcFreeSpinPlate = config.dataSpins.box.center().x < rcSpin.x ? rcAutoSpin : rcSpin;
-  rcFreeSpinOverlay =
-      between(config.locationFreeSpinOverlay.x, config.locationFreeSpinOverlay.y, rcFrame.width, rcFrame.height)
-          .united(rcFreeSpinPlate);
+  rcFreeSpinPlate = rcAutoSpin;
   rcSpins = rcFreeSpinPlate.grown(-0.1 * rcFreeSpinPlate.width, -0.24 * rcFreeSpinPlate.height)
                 .moved(0, 0.15 * rcFreeSpinPlate.height);
 }
 
-// Places the lamps of the retention meter, which is moved up until it doesn't touch the buttons.
+// In a column between the reels' frame and the room's, below the sign that tells what they are for.
 void Layout::placeLamps() {
   using namespace layout_cpp;
-  const std::vector<Point>& points = config.retentionMeterPoints;
-  for (auto point = points.rbegin(); point != points.rend(); ++point) {
-    double lift = std::max(points.back().y + kLamp - (rcDeck.y + kGap), 0.);
-    rgrcLamp.push_back({point->x - kGap, point->y - lift, kLamp, kLamp});
+  int clamp = int(config.retentionMeterPoints.size());
+  double x = (rcCabinet.right() + rcFrame.right()) / 2;
+  rcRetentionIcon = {x - kRetentionIcon / 2, rcCabinet.y - kRetentionIcon / 2, kRetentionIcon, kRetentionIcon};
+  double top = rcRetentionIcon.bottom() + kGap, step = (rcDeck.y - kGap - top) / std::max(clamp, 1);
+  for (int i = clamp - 1; i >= 0; --i) rgrcLamp.push_back({x - kLamp / 2, top + i * step, kLamp, kLamp});
+}
+
+Rect Layout::rcOfAllReels() const {
+  Rect all;
+  for (int iset = 0; iset < config.numReelSets; ++iset) {
+    for (int ireel = 0; ireel < kReels; ++ireel) all = all.united(rcReel(iset, ireel));
   }
+  return all;
 }
 
 Rect Layout::rcReel(int iset, int ireel) const {
   return Matrix::scaling(scaleSet, scaleSet)
       .apply(rcOfReel(config, ireel))
       .moved(rglocationSet[iset].x, rglocationSet[iset].y);
+}
+
+// What goes on for long doesn't begin among the numbers.
+Point Layout::locationOf(const ParticleFamily& family, const DataParticle& particle) const {
+  Point at = locationOf(particle);
+  return family.fLasts ? Point{at.x, std::min(at.y, rcReels.bottom())} : at;
 }
 
 Point Layout::locationOf(const DataParticle& particle) const {
@@ -193,7 +208,7 @@ Rect Layout::rcOf(const DataUiElement& foreground) const {
   }
   if (foreground.name == "foreground_top") return between(x, y, rcFrame.width, std::max(ySides, rcReels.y));
   if (foreground.name == "foreground_left") return between(x, y, rcReels.x, yBottom);
-  if (foreground.name == "foreground_right") return between(x, y, rcFrame.width, yBottom);
+  if (foreground.name == "foreground_right") return between(std::min(x, rcReels.right()), y, rcFrame.width, yBottom);
   if (foreground.name == "foreground_bottom") return between(x, y, rcFrame.width, std::max(rcDeck.y, y) + 20);
   return {x, y, std::min(width, rcFrame.width - x), 260};
 }

@@ -15,11 +15,12 @@ Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
 // overlaps.
 struct Layout {
   static constexpr Rect rcFrame{0, 0, 2880, 2160};
-  static constexpr double heightCaption = 42, widthCabinetFrame = 46, sizeRetentionIcon = 130;
+  static constexpr double heightCaption = 42, widthCabinetFrame = 46;
+  static constexpr double yTopBar = 62;
 
   explicit Layout(const ConfigSlotMachine& config);
 
-  Point locationOf(const DataParticle& particle) const;
+  Point locationOf(const ParticleFamily& family, const DataParticle& particle) const;
   Rect rcOf(const DataUiElement& foreground) const;
   // The area of a reel's cells, in the room.
   Rect rcReel(int iset, int ireel) const;
@@ -28,18 +29,22 @@ struct Layout {
   double scaleSet = 1;
   std::vector<Point> rglocationSet;
   Rect rcReels;    // around all cells
-  Rect rcCabinet;  // around the reels and their frame
-  Rect rcBackground, rcTitle, rcDeck;
+  Rect rcCabinet;  // the same with their frame
+  Rect rcBackground, rcDeck;
+  // Left and right of the jackpot.
+  Rect rcTitle, rcSymbols;
   Rect rcSpin, rcAutoSpin, rcBetDown, rcBetUp, rcPayTable;
   // Fields for amounts. Each has its caption below it.
   Rect rcBank, rcBet, rcWinnings;
-  // The counter of free spins, which covers one of the two large buttons, the plate on it, and the number.
-  Rect rcFreeSpinOverlay, rcFreeSpinPlate, rcSpins;
-  // The lamps of the retention meter, from the bottom up.
-  std::vector<Rect> rgrcLamp;
+  // The counter of free spins takes the place of the switch for automatic spins: Stop can be pressed meanwhile.
+  Rect rcFreeSpinPlate, rcSpins;
+  Rect rcRetentionIcon;
+  std::vector<Rect> rgrcLamp;  // from below
 
  private:
-  // The steps, in this order: each depends on those before it.
+  Rect rcOfAllReels() const;
+  Point locationOf(const DataParticle& particle) const;
+  // In this order: each builds on those before.
   void placeReels();
   void placeButtons();
   void placeNumbers();

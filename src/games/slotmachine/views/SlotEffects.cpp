@@ -11,11 +11,16 @@ SlotEffects::SlotEffects(Autocleaner* owner, const Layout& layout)
   setTouchable(false);
   for (const ParticleFamily& family : kParticleFamilies) {
     int number = 0;
+    // Numbers and keys lie over what goes on for long.
+    auto layerOf = [&](KparticleLoc z) {
+      return family.fLasts && z == KparticleLoc::ZInFront ? KparticleLoc::ZBehindButtons : z;
+    };
     for (const DataParticle& particle : layout.config.*family.particles) {
       std::string stEnd = text("/particles/", family.name, "_", ++number), name = kTxDefaults + stEnd;
-      m_helper->loadParticle(
-          name, {this, &SlotEffects::onLoaded, family.particles, name, particle.z, layout.locationOf(particle)},
-          layout.config.textureBasePath() + stEnd);
+      m_helper->loadParticle(name,
+                             {this, &SlotEffects::onLoaded, family.particles, name, layerOf(particle.z),
+                              layout.locationOf(family, particle)},
+                             layout.config.textureBasePath() + stEnd);
     }
   }
 }

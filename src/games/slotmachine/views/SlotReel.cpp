@@ -166,7 +166,8 @@ Column SlotReel::column() const {
   return column;
 }
 
-void SlotReel::highlight(unsigned rows) {
+std::vector<Rect> SlotReel::highlight(unsigned rows) {
+  std::vector<Rect> places;
   clearHighlights();
   for (int first = 0, end; first < m_rows; first = end) {
     const Slot& piece = slotInRow(first);
@@ -177,6 +178,7 @@ void SlotReel::highlight(unsigned rows) {
       m_rgimage[m_rows - 1 - irow]->setVisible(!fPlays);
     }
     if (!fPlays) continue;
+    places.push_back({0, first * m_config.posHeight, m_config.posWidth, (end - first) * m_config.posHeight});
     std::string name = nameOf(piece.kpos, piece.fMerged ? piece.rows : 0);
     Ref<SpriteArmature> armature = mkSpriteArmature(text(m_txfolder, "/animations/pieces/", name), "Piece");
     // A machine may use another machine's art, which was made for cells of another size.
@@ -187,6 +189,7 @@ void SlotReel::highlight(unsigned rows) {
     armature->playLoop("win");
     addChild(m_rgpiecePlaying.emplace_back(armature));
   }
+  return places;
 }
 
 void SlotReel::clearHighlights() {

@@ -29,8 +29,8 @@ class SlotReel : public SpriteX {
   bool fAtRest() const { return m_phase == Phase::Rest; }
 
   Column column() const;
-  // Animates the pieces in these rows, which are bits of a mask, and dims the others.
-  void highlight(unsigned rows);
+  // Plays the pieces in these rows, a bit for each, and dims the others. Gives where it shows them.
+  std::vector<Rect> highlight(unsigned rows);
   void clearHighlights();
 
  private:

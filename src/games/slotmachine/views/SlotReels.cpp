@@ -38,8 +38,7 @@ SlotReels::SlotReels(Autocleaner* owner, const ConfigSlotMachine& config, const 
     : SpriteView(owner),
       m_config(config),
       m_textureLine(mkTexture(kTxDefaults + "/ui/payline")),
-      m_textureJoint(mkTexture(kTxDefaults + "/ui/payline_joint")),
-      m_textureFrame(mkTexture(kTxDefaults + "/ui/payline_frame")) {
+      m_textureJoint(mkTexture(kTxDefaults + "/ui/payline_joint")) {
   auto place = [this](const Ref<DisplayObject>& dob, const Rect& rc) {
     dob->setPosition(rc.x, rc.y);
     addChild(dob);
@@ -57,7 +56,7 @@ SlotReels::SlotReels(Autocleaner* owner, const ConfigSlotMachine& config, const 
   for (int ireel = 0; ireel < kReels; ++ireel) {
     Rect rc = rcOfReel(config, ireel);
     Reel& reel = m_rgreel[ireel];
-    place(reel.shade = mkQuad(rc.width, rc.height, 0, 0.5), rc);
+    place(reel.shade = mkQuad(rc.width, rc.height, 0, 0.65), rc);
     reel.shade->setVisible(false);
     place(reel.reel = make<SlotReel>(this, txman(), config, ireel, txfolder), rc);
     place(reel.glow = mkSlice(kTxDefaults + "/ui/reel_glow", Slice9(90, 90, 90, 90), rc.width, rc.height), rc);
@@ -168,17 +167,18 @@ std::vector<Cell> SlotReels::cellsOf(int iline, int creel) const {
   return rgcell;
 }
 
-void SlotReels::highlight(const std::vector<Cell>& rgcell) {
+void SlotReels::highlight(const std::vector<Cell>& rgcell, bool fFramed) {
   unsigned rows[kReels] = {};
   for (Cell cell : rgcell) rows[cell.ireel] |= 1u << cell.irow;
   for (int ireel = 0; ireel < kReels; ++ireel) {
-    m_rgreel[ireel].reel->highlight(rows[ireel]);
-    m_rgreel[ireel].shade->setVisible(true);
+    const Reel& reel = m_rgreel[ireel];
+    std::vector<Rect> pieces = reel.reel->highlight(rows[ireel]);
+    reel.shade->setVisible(true);
+    if (!fFramed || !rows[ireel]) continue;
+    Rect rc = rcOfReel(m_config, ireel);
+    if (reel.wild && reel.wild->fVisible()) pieces = {{0, 0, rc.width, rc.height}};
+    for (const Rect& piece : pieces) addFrame(piece.moved(rc.x, rc.y), m_config.paylineColors[0]);
   }
-}
-
-void SlotReels::frame(const std::vector<Cell>& rgcell) {
-  for (Cell cell : rgcell) addFrame(rcOfCell(m_config, cell).center(), m_config.paylineColors[0]);
 }
 
 void SlotReels::showPayline(int iline, int creelFramed) {
@@ -196,14 +196,14 @@ void SlotReels::showPayline(int iline, int creelFramed) {
   }
   for (int ireel = 0; ireel < kReels; ++ireel) {
     m_lines->addChild(mkCentered(m_textureJoint, rgpoint[ireel], m_config.colorPaylineJoints ? color : 0xFFFFFF));
-    if (ireel < creelFramed) addFrame(rgpoint[ireel], color);
+    if (ireel < creelFramed) addFrame(rcOfCell(m_config, {ireel, m_config.paylines[iline][ireel]}), color);
   }
 }
 
-void SlotReels::addFrame(Point center, uint32_t color) {
-  Ref<glaze::Image> frame = slotReels_cpp::mkCentered(m_textureFrame, center, color);
-  frame->setWidth(m_config.posWidth);
-  frame->setHeight(m_config.posHeight);
+void SlotReels::addFrame(const Rect& rc, uint32_t color) {
+  Ref<SpriteSlice> frame = mkSlice(kTxDefaults + "/ui/payline_frame", Slice9(60, 60, 60, 60), rc.width, rc.height);
+  frame->setPosition(rc.x, rc.y);
+  frame->setColor(color);
   m_lines->addChild(frame);
 }
 

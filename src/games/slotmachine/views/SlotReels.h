@@ -50,12 +50,11 @@ class SlotReels : public SpriteView {
 
   // The cells of a line on its first `creel` reels.
   std::vector<Cell> cellsOf(int iline, int creel) const;
-  // Animates the pieces in these cells, and dims all others.
-  void highlight(const std::vector<Cell>& rgcell);
-  // Draws a line in addition to others, with frames around its first `creelFramed` cells.
+  // Plays these pieces, in frames if that is wanted, and dims all others.
+  void highlight(const std::vector<Cell>& rgcell, bool fFramed = false);
+  // Draws one more line, with frames around its first so many cells.
   void showPayline(int iline, int creelFramed = 0);
-  void frame(const std::vector<Cell>& rgcell);
-  // Ends all animations, and removes the lines.
+  // Takes the lines away too.
   void clearHighlights();
 
  private:
@@ -69,12 +68,12 @@ class SlotReels : public SpriteView {
 
   void advance(double dsecond);
   void addSegment(Point from, Point to, uint32_t color);
-  void addFrame(Point center, uint32_t color);
+  void addFrame(const Rect& rc, uint32_t color);
 
   const ConfigSlotMachine& m_config;
   std::array<Reel, kReels> m_rgreel;
   const Ref<Container> m_lines = make<Container>();
-  glaze::Texture *m_textureLine, *m_textureJoint, *m_textureFrame;
+  glaze::Texture *m_textureLine, *m_textureJoint;
   double m_second = 0;  // since the start
   int m_ireelLockedIn = -1;
   bool m_fSpinning = false, m_fQuick = false;

@@ -1,4 +1,5 @@
 #include "games/slotmachine/views/ViewRoomSlotMachine.h"
+#include "games/slotmachine/model/Layout.h"
 
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Debugging.h"
@@ -7,6 +8,7 @@
 #include "games/slotmachine/bonus_games/BonusGame.h"
 #include "games/slotmachine/controllers/SlotMachine.h"
 #include "games/slotmachine/mavs/MavRoomSlotMachine.h"
+#include "games/slotmachine/model/Layout.h"
 #include "games/slotmachine/views/DialogJackpotBenefits.h"
 #include "games/slotmachine/views/SlotStatBar.h"
 #include "games/slotmachine/views/SlotTopBar.h"
@@ -51,6 +53,7 @@ void ViewRoomSlotMachine::loadMachine() {
 
 void ViewRoomSlotMachine::onSlotReady() {
   m_topBar = make<SlotTopBar>(this, m_slotMachine->model().currentProgressive, m_mav->tourney());
+  m_topBar->setY(Layout::yTopBar);
   m_topBar->onTouch({this, &ViewRoomSlotMachine::onTopBarTouched});
   addChild(m_topBar);
   m_slotMachine->waitForAllTextureAssetsToLoad({this, &ViewRoomSlotMachine::reveal});

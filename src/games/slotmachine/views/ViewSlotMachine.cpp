@@ -21,6 +21,13 @@ namespace viewSlotMachine_cpp {
 constexpr int32_t kDtickCount = 800, kDtickCycle = 1200, kDtickCountBig = 2000, kDtickCelebration = 4500;
 constexpr Rect kRcPaylinePayout{-190, -55, 380, 110};
 
+// The digits are shaded by themselves: a record's grey would leave them brown.
+uint32_t lit(uint32_t color) {
+  uint32_t brightest = std::max({color >> 16 & 255, color >> 8 & 255, color & 255, 1u}), lit = 0;
+  for (int shift : {0, 8, 16}) lit |= (color >> shift & 255) * 255 / brightest << shift;
+  return lit;
+}
+
 }  // namespace viewSlotMachine_cpp
 
 // Building, from the back to the front.
@@ -35,6 +42,7 @@ ViewSlotMachine::ViewSlotMachine(Autocleaner* owner, const ModelSlotMachine& mod
   buildCabinet();
   buildRetentionMeter();
   addChild(m_effects->layer(KparticleLoc::ZBehindButtons));
+  buildSigns();
   buildControls();
 
   if (m_config.hasPaylineAnimation) {
@@ -53,7 +61,6 @@ ViewSlotMachine::ViewSlotMachine(Autocleaner* owner, const ModelSlotMachine& mod
 
   resetBoard();
   swapSpinButton(true);
-  m_buttonAutoSpinOn->setVisible(false);
   updateUI();
 }
 
@@ -115,15 +122,21 @@ void ViewSlotMachine::buildCabinet() {
   m_payout->setWidth(cabinet.width);
   m_payout->setHeight(cabinet.height);
   if (m_idle) m_idle->playLoop("blink");
-  if (!m_model.tourney || m_layout.rcTitle.y > 100) addPicture(text("title_", m_config.key), m_layout.rcTitle);
 }
 
 void ViewSlotMachine::buildRetentionMeter() {
   if (m_config.retentionGame == KbonusGame::None) return;
   for (const Rect& rc : m_layout.rgrcLamp) m_rglamp.push_back(addPicture("retention_lamp", rc));
   for (const DataUiElement* icon : {&m_config.retentionUnearned, &m_config.retentionEarned}) {
-    m_retentionEarned = addPicture(
-        icon->name, {icon->location.x, icon->location.y, Layout::sizeRetentionIcon, Layout::sizeRetentionIcon});
+    m_retentionEarned = addPicture(icon->name, m_layout.rcRetentionIcon);
+  }
+}
+
+// A tournament's numbers take the places beside the jackpot.
+void ViewSlotMachine::buildSigns() {
+  if (!m_model.tourney) addPicture("symbols", m_layout.rcSymbols);
+  if (!m_model.tourney || m_layout.rcTitle.y > Layout::yTopBar) {
+    addPicture(text("title_", m_config.key), m_layout.rcTitle);
   }
 }
 
@@ -150,9 +163,9 @@ void ViewSlotMachine::buildControls() {
   }
 
   if (m_config.hasFreeSpinOverlayAnimation) {
-    m_freeSpinOverlay = addAnimation("ui/freespin_overlay", "Freespin", m_layout.rcFreeSpinOverlay.center());
+    m_freeSpinOverlay = addAnimation("ui/freespin_overlay", "Freespin", m_layout.rcFreeSpinPlate.center());
   } else {
-    m_freeSpinOverlay = addPicture("freespin_overlay", m_layout.rcFreeSpinOverlay);
+    m_freeSpinOverlay = addPicture("freespin_overlay", m_layout.rcFreeSpinPlate);
   }
   double size = std::max(m_config.dataSpins.size, 120.);
   addChild(m_labelSpins = make<LabelSlotWinnings>(this, txman(), nullptr, styleOfNumbers(KfontSlot::FreeSpin, size),
@@ -193,9 +206,9 @@ Ref<LabelSlotWinnings> ViewSlotMachine::addNumber(const DataTextField& field, co
   place(plate, rc);
   Ref<StyleText> style = KstyleText::BodySmall->clone().size(38).color(0xFFF5E3).fAllCaps(true).centerX().finish();
   place(mkLabel(stCaption, style, rc.width), rc.moved(0, rc.height - 2));
-  auto label =
-      make<LabelSlotWinnings>(this, txman(), kcurrency, styleOfNumbers(KfontSlot::Number, field.size, field.color),
-                              rc.grown(-24, -8), field.sizeIcon, field.dyIcon);
+  auto label = make<LabelSlotWinnings>(
+      this, txman(), kcurrency, styleOfNumbers(KfontSlot::Number, field.size, viewSlotMachine_cpp::lit(field.color)),
+      rc.grown(-24, -8), field.sizeIcon, field.dyIcon);
   addChild(label);
   return label;
 }
@@ -228,10 +241,16 @@ void ViewSlotMachine::swapSpinButton(bool fSpin) {
   m_buttonStop->setVisible(!fSpin);
 }
 
-void ViewSlotMachine::toggleAutoSpinButton(bool fOn) {
-  m_buttonAutoSpinOn->setVisible(fOn);
-  m_buttonAutoSpinOff->setVisible(!fOn);
+void ViewSlotMachine::onAutoSpinSwitched() {
+  showSwitchOrSpins(m_labelSpins->fVisible());
   m_effects->burst(&ConfigSlotMachine::autoSpinButtonParticles);
+}
+
+void ViewSlotMachine::showSwitchOrSpins(bool fSpins) {
+  m_freeSpinOverlay->setVisible(fSpins);
+  m_labelSpins->setVisible(fSpins);
+  m_buttonAutoSpinOn->setVisible(!fSpins && m_model.autoSpinEnabled);
+  m_buttonAutoSpinOff->setVisible(!fSpins && !m_model.autoSpinEnabled);
 }
 
 void ViewSlotMachine::doSpinParticles() {
@@ -252,8 +271,7 @@ void ViewSlotMachine::resetBoard() {
   m_timerCelebration.trigger();
   m_labelWinnings->countTo(0, 0);
   m_effects->setLasting(&ConfigSlotMachine::freeSpinParticles, false);
-  m_freeSpinOverlay->setVisible(false);
-  m_labelSpins->setVisible(false);
+  showSwitchOrSpins(false);
   m_payout->setVisible(false);
   hidePaylines();
 }
@@ -332,8 +350,8 @@ void ViewSlotMachine::showTotalWinnings() {
 void ViewSlotMachine::showWinningPaylines() {
   const DataSpinResult& result = m_model.currentResult;
   int cline = int(m_config.paylines.size());
-  // With more than six lines, they would hide the symbols that they connect.
-  bool fLines = result.winningPaylines.size() <= 6;
+  // More lines than that would hide what they join.
+  bool fLines = result.winningPaylines.size() <= 3;
   for (int iset = 0; iset < m_config.numReelSets; ++iset) {
     std::vector<Cell> rgcell;
     for (const DataPayline& line : result.winningPaylines) {
@@ -344,8 +362,7 @@ void ViewSlotMachine::showWinningPaylines() {
     for (const DataScatter& scatter : result.winningScatters) {
       if (iset == 0) rgcell.insert(rgcell.end(), scatter.positions.begin(), scatter.positions.end());
     }
-    if (!fLines) m_reelSets[iset]->frame(rgcell);
-    m_reelSets[iset]->highlight(rgcell);
+    m_reelSets[iset]->highlight(rgcell, !fLines);
   }
 }
 
@@ -362,7 +379,7 @@ void ViewSlotMachine::showNextWinningPayline(int ipayline) {
   auto centerOf = [&](int ireel) {
     return m_reelSets[iset]->matrix().apply(rcOfCell(m_config, {ireel, m_config.paylines[iline][ireel]}).center());
   };
-  Point at = centerOf(kReels / 2) + m_config.locationPaylinePayout * m_layout.scaleSet;
+  Point at = centerOf(reelOfAmount(iset, line)) + m_config.locationPaylinePayout * m_layout.scaleSet;
   m_paylinePayout->setPosition(at.x, at.y);
   m_paylinePayout->setVisible(true);
   m_labelPaylinePayout->setValue(line.winnings.getCoinsAndJackpot());
@@ -380,6 +397,15 @@ void ViewSlotMachine::showNextWinningPayline(int ipayline) {
   m_model.sounds->play(KsoundSlot::Payline);
   m_timerCycle.start(viewSlotMachine_cpp::kDtickCycle,
                      {this, &ViewSlotMachine::showNextWinningPayline, (ipayline + 1) % int(lines.size())});
+}
+
+// The amount would cover the word on a Wild. The first reel never has one.
+int ViewSlotMachine::reelOfAmount(int iset, const DataPayline& line) const {
+  const Board board = m_reelSets[iset]->board();
+  int ireel = std::min(line.patternLength - 1, kReels / 2);
+  while (ireel > 0 && board[ireel][m_config.paylines[line.id % m_config.paylines.size()][ireel]] == KposType::Wild)
+    --ireel;
+  return ireel;
 }
 
 void ViewSlotMachine::hidePaylines() {
@@ -405,15 +431,13 @@ void ViewSlotMachine::beginFreeSpins() {
   updateUI();
   showBanner(SlotBanner::Size::Big, LS("qy.slotmachine.free_spins.won", int(m_model.resultQueue.size())));
   m_effects->setLasting(&ConfigSlotMachine::freeSpinParticles, true);
-  m_freeSpinOverlay->setVisible(true);
-  m_labelSpins->setVisible(true);
+  showSwitchOrSpins(true);
   if (auto* armature = dynamic_cast<SpriteArmature*>(m_freeSpinOverlay.get())) armature->play(this, "on");
 }
 
 void ViewSlotMachine::showFinish() {
   using namespace viewSlotMachine_cpp;
-  m_freeSpinOverlay->setVisible(false);
-  m_labelSpins->setVisible(false);
+  showSwitchOrSpins(false);
   if (!m_model.currentResult.winningPaylines.empty()) {
     m_timerCycle.start(kDtickCycle, {this, &ViewSlotMachine::showNextWinningPayline, 0});
   }

@@ -37,7 +37,7 @@ class ViewSlotMachine : public SpriteView {
   void updateUI();
   void updateRetentionMeter();
   void swapSpinButton(bool fSpin);
-  void toggleAutoSpinButton(bool fOn);
+  void onAutoSpinSwitched();
   void doSpinParticles();
   void setStreakParticlesVisible(bool fVisible);
   void setBigStreakParticlesVisible(bool fVisible);
@@ -68,6 +68,7 @@ class ViewSlotMachine : public SpriteView {
   Ref<SpriteArmature> addAnimation(std::string_view name, const std::string& nameArmature, Point center);
 
   void buildCabinet();
+  void buildSigns();
   void buildControls();
   void buildRetentionMeter();
   Ref<Button> addButton(std::string_view name, const Rect& rc, Trig trig);
@@ -79,6 +80,8 @@ class ViewSlotMachine : public SpriteView {
   void onTransferLanded(DisplayObject* flying, DataTransferringReel transfer);
   void showWinningPaylines();
   void showNextWinningPayline(int ipayline);
+  int reelOfAmount(int iset, const DataPayline& line) const;
+  void showSwitchOrSpins(bool fSpins);
   void hidePaylines();
   void endCelebration();
 

@@ -14,6 +14,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/currency/Kcurrency.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Plat.h"
 #include "shell/ground/KstyleShell.h"
 #include "shell/ground/PlayerViews.h"
 #include "shell/social/views/KstyleSocial.h"
@@ -21,7 +22,12 @@
 namespace shell {
 namespace socialLists_cpp {
 
-constexpr double kMargin = 14, kHeightRow = 132, kSizeHead = 108;
+constexpr double kMargin = 14, kSizeHead = 108;
+
+// A thumb needs more.
+double heightRow() {
+  return Plat::fPhone() ? 156 : 132;
+}
 
 // The content of a row's button: a head, and beside it, at `kXText`, what `update` makes from the row's model.
 class Content : public ViewArea {
@@ -147,7 +153,7 @@ class ViewRows : public ViewArea {
  private:
   static constexpr double kGap = 10;
 
-  bool fNeedsBar() const { return width() > 500 && m_rgvalue->length() * (kHeightRow + kGap) > height(); }
+  bool fNeedsBar() const { return width() > 500 && m_rgvalue->length() * (heightRow() + kGap) > height(); }
   void update() {
     if (!fDisposed() && fNeedsBar() != m_fBar) build();
   }
@@ -159,7 +165,7 @@ class ViewRows : public ViewArea {
                                   .styleScrollbar(fBar ? Ref<StyleScrollbar>(KstyleGame::Scrollbar) : nullptr)
                                   .finish();
     addChild(m_list = make<ListboxLazy>(this, style, width(), height(), 30));
-    m_list->syncSimple<T>(m_rgvalue, width() - (fBar ? KstyleGame::dxScrollbar : 0), kHeightRow, m_functionFillRow);
+    m_list->syncSimple<T>(m_rgvalue, width() - (fBar ? KstyleGame::dxScrollbar : 0), heightRow(), m_functionFillRow);
   }
 
   const Ref<MvectorOf_RO<T>> m_rgvalue;

@@ -14,6 +14,7 @@
 #include "display/text_rendering/Label.h"
 #include "server/server_objects/friend_interface/CacheFriends.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Plat.h"
 #include "shell/ground/KstyleShell.h"
 #include "shell/social/views/KstyleSocial.h"
 #include "shell/social/views/SpriteChatBubble.h"
@@ -21,7 +22,7 @@
 namespace shell {
 namespace viewChatlog_cpp {
 
-constexpr double kMargin = 14, kHeightControl = 84, kHeightInput = 104;
+constexpr double kMargin = 14, kHeightControl = 84, kHeightInput = 104, kGap = 8;
 constexpr int32_t kLinesShown = 80;
 
 void openCard(Player* player) {
@@ -114,20 +115,25 @@ double ViewChatlog::addControls() {
   subscribe(m_input, m_input->prop_stInput, {this, &ViewChatlog::onTyped});
   subscribeTrig(m_input, m_input->trig_enter, {m_mav.get(), &MavChatlog::command_send});
 
-  auto control = [this](const char* txname, const Clicked& functionClick) {
-    return mkButtonIcon(KstyleSocial::Control, txname, 102, kHeightControl, functionClick);
+  // A thumb needs larger ones, for which a narrow column has two rows.
+  bool fThumbs = Plat::fPhone();
+  int32_t ccolumn = fThumbs && !m_mavSocial->fWideChat() ? 2 : 4;
+  double widthControl = fThumbs ? 212 : 102, heightControl = fThumbs ? 146 : kHeightControl;
+  Ref<StyleButton> style = KstyleSocial::Control;
+  if (fThumbs) style = StyleButtonTx::clone(style).fScaleContentToFit(true).margins(30, 34, 30, 42).finish();
+  auto control = [&](const char* txname, const Clicked& functionClick) {
+    return mkButtonIcon(style, txname, widthControl, heightControl, functionClick);
   };
-  std::vector<Layp> rglayp{m_buttonPicker = control("shell_new/icons/emoji", {this, &ViewChatlog::togglePicker}), 8,
-                           control("shell_new/icons/fonts", {m_mavSocial.get(), &MavSocial::command_editStyleChatmsg}),
-                           8,
-                           control(m_mavSocial->fWideChat() ? "shell_new/icons/narrow" : "shell_new/icons/widen",
-                                   {m_mavSocial.get(), &MavSocial::command_toggleWideChat})};
-  Layr::listH(Krefpt::Left, kMargin, rglayp, this);
-  Ref<Button> buttonSend = control("shell_new/icons/send", {m_mav.get(), &MavChatlog::command_send});
-  Layr::alignX(Krefpt::Right, width() - kMargin, buttonSend, this);
-  rglayp.push_back(buttonSend);
-  Layr::alignY(Krefpt::Bottom, m_input->y() - 10, rglayp);
-  return buttonSend->y();
+  m_buttonPicker = control("shell_new/icons/emoji", {this, &ViewChatlog::togglePicker});
+  Ref<Button> fonts = control("shell_new/icons/fonts", {m_mavSocial.get(), &MavSocial::command_editStyleChatmsg});
+  Ref<Button> widen = control(m_mavSocial->fWideChat() ? "shell_new/icons/narrow" : "shell_new/icons/widen",
+                              {m_mavSocial.get(), &MavSocial::command_toggleWideChat});
+  Ref<Button> send = control("shell_new/icons/send", {m_mav.get(), &MavChatlog::command_send});
+  double heightRow = heightControl + kGap, yTop = m_input->y() - 10 + kGap - 4 / ccolumn * heightRow;
+  Layr::gridH(kMargin, int32_t(yTop), ccolumn, int32_t(widthControl + kGap), int32_t(heightRow),
+              {m_buttonPicker, fonts, widen, send}, Krefpt::Left, Krefpt::Top, this);
+  Layr::alignX(Krefpt::Right, width() - kMargin, send);
+  return yTop;
 }
 
 // Updates the lines: a log only grows at its end, or is emptied. If the player has scrolled up to read, the position is

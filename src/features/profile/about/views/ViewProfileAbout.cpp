@@ -48,7 +48,7 @@ namespace profile {
 
 namespace viewProfileAbout_cpp {
 
-constexpr double kWidthButton = 220, kHeightButton = 175, kYButtons = 12, kYScroll = kYButtons + kHeightButton + 24;
+constexpr double kWidthButton = 234, kHeightButton = 175, kYButtons = 12, kYScroll = kYButtons + kHeightButton + 24;
 constexpr double kWidthLeft = ViewSection::widthSection, kHeightCard = 850, kXRight = kWidthLeft + 80;
 constexpr double kYContent = 30, kGap = 40;
 constexpr double kDuShadeFull = 1200, kAlphaShade = 0.7;
@@ -104,7 +104,7 @@ void ViewProfileAbout::buildTopButtons() {
   auto add = [&](const FString& st, std::string_view stIcon, const Clicked& functionClick) {
     Ref<Button> button = mkButtonIconText(KstyleProfile::styleButton, text("profile/icons/", stIcon), st, kWidthButton,
                                           kHeightButton, functionClick);
-    return Put::at(this, button, {std::exchange(x, x + kWidthButton + 20), kYButtons});
+    return Put::at(this, button, {std::exchange(x, x + kWidthButton + 8), kYButtons});
   };
   add(LS("qy.profile.about.button_visit_suite"), "suite", {mav, &M::command_visitSuite});
   if (mav->fOwn() || mav->krelation() == Krelation::Friend) {

@@ -19,9 +19,8 @@ namespace spriteSandbox_cpp {
 constexpr double kWidth = SHOStatics::kWidthScene, kHeight = SHOStatics::kHeightScene;
 // How far a finger may miss an object.
 constexpr double kPadding = 35;
-// Times for a clue's way from the reels, for the player to search before an object glints, for auto-spin to wait for a
-// tap, and for an object's flight.
-constexpr int32_t kDtickClue = 600, kDtickGlint = 2500, kDtickAuto = 2000, kDtickFlight = 700;
+// A clue's way from the reels; the player's head start over the glint; and how long auto-spin waits for a tap.
+constexpr int32_t kDtickClue = 600, kDtickGlint = 9000, kDtickAuto = 2000, kDtickFlight = 700;
 
 std::string txnameOfScene(int sceneId) {
   return tx(text("gameplayScenes/scene", sceneId));
@@ -130,7 +129,10 @@ bool SpriteSandbox::uncover(int cobject) {
 void SpriteSandbox::onClueArrived(int ithing) {
   showEntry(ithing);
   addParticles(this, "prize_symbols_border", rcEntry(ithing).center(), 0.5, 2);
-  after(this, spriteSandbox_cpp::kDtickGlint, {this, &SpriteSandbox::onGlint, ithing});
+  // Whoever plays by themselves has the time to search.
+  after(this,
+        Pcache::playerMe()->fAutoSpinSlotMachine() ? spriteSandbox_cpp::kDtickAuto : spriteSandbox_cpp::kDtickGlint,
+        {this, &SpriteSandbox::onGlint, ithing});
 }
 
 // Lets an uncovered object glint, again and again, until it is found.

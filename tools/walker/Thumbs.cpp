@@ -1,0 +1,70 @@
+#include "tools/walker/Thumbs.h"
+
+#include <cmath>
+#include <set>
+
+#include "base/Text.h"
+#include "display/text_rendering/LabelBase.h"
+#include "platform/glaze/Engine.h"
+#include "platform/glaze/Thumb.h"
+#include "platform/text/TextFormat.h"
+#include "tools/walker/Screen.h"
+
+namespace walker {
+
+namespace thumbs_cpp {
+
+constexpr double kWidth = 1280, kLeastLetters = 14.5, kLeastControl = 56, kTolerance = 0.9;
+
+glaze::DisplayObject* controlAround(glaze::DisplayObject* dob) {
+  while (dob && dob->pointerShape() == platform::PointerShape::Arrow) dob = dob->parent();
+  return dob;
+}
+
+double sizeOf(const display::LabelBase& label) {
+  Matrix matrix = label.worldMatrix();
+  return label.styleText()->buildVellumTextformat(1).size * std::hypot(matrix.c, matrix.d);
+}
+
+// How far a finger may be from there, in a direction and its opposite, and still press the control.
+double reachOf(const glaze::DisplayObject* control, glaze::Stage& stage, Point from, Point step) {
+  double result = 0;
+  for (double sign : {-1., 1.}) {
+    for (int i = 1; i * step.x + i * step.y <= kLeastControl * stage.stageWidth() / kWidth; ++i) {
+      Point at{from.x + sign * i * step.x, from.y + sign * i * step.y};
+      if (controlAround(stage.hitTest(glaze::aimOfFinger(stage, at), true)) != control) break;
+      result += step.x + step.y;
+    }
+  }
+  return result;
+}
+
+}  // namespace thumbs_cpp
+
+std::string listSmall(glaze::Engine& engine, const Screen& screen) {
+  using namespace thumbs_cpp;
+  glaze::Stage& stage = engine.stage();
+  double unit = stage.stageWidth() / kWidth;
+  std::string result;
+  auto tell = [&](const Thing& thing, const std::string& stWhat) {
+    Point at = engine.windowToStage(thing.rc.center());
+    result += text("  ", std::lround(at.x), ",", std::lround(at.y), "  ", stWhat, "  ", thing.toString(), "\n");
+  };
+  std::set<glaze::DisplayObject*> seen;
+  for (const Thing& thing : screen.things()) {
+    if (auto* label = dynamic_cast<display::LabelBase*>(thing.dob); label && thing.kind == Thing::Text) {
+      if (double size = sizeOf(*label) / unit; size < kLeastLetters) tell(thing, text("letters ", std::lround(size)));
+    }
+    glaze::DisplayObject* control = thing.kind == Thing::Object ? nullptr : controlAround(thing.dob);
+    if (!control || screen.aim(thing).reach != Screen::Reach::Button || !seen.insert(control).second) continue;
+    Point at = engine.windowToStage(screen.aim(thing).at);
+    double width = reachOf(control, stage, at, {unit, 0}) / unit,
+           height = reachOf(control, stage, at, {0, unit}) / unit;
+    if (std::min(width, height) < kLeastControl * kTolerance) {
+      tell(thing, text("control ", std::lround(width), "x", std::lround(height)));
+    }
+  }
+  return result.empty() ? "  (nothing)\n" : result;
+}
+
+}  // namespace walker
