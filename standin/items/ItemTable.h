@@ -4,25 +4,24 @@
 
 namespace standin {
 
-// A kind of item. Answers, catalogue files, names and pictures are all made of these rows.
+// A kind of item. Answers, catalogue files and pictures are all made of these rows.
 struct ItemRow {
   int32_t itemid = 0;
-  std::string stName;
-  std::string url;  // below the images' address
+  std::string stName;  // "Top Hat" reads as the text item.top_hat
+  std::string url;     // below the images' address
   std::string category, type, subtype, location, action;
   // It is for sale if it has a price.
   int32_t coins = 0, gems = 0, coinsSell = 0;
   int32_t level = 0, seconds = 0;
   int32_t canwear = 0;  // 1 for women, 4 for men
   bool fNew = false;
-  std::string stDescription;
-  std::string stCatalogue;  // the file of the outfit store that lists it: "styl"
-  std::string stSymbol;     // of its "item.cask", unless somebody else draws that
+  std::string stkeyDescription;  // may be empty
+  std::string stCatalogue;       // the file of the outfit store that lists it: "styl"
+  std::string stSymbol;          // of its "item.cask", unless somebody else draws that
 
   bool fForSale() const { return coins || gems; }
   bool fFits(bool fMale) const { return !canwear || canwear == (fMale ? 4 : 1); }
   std::string stkeyName() const;
-  std::string stkeyDescription() const;
 };
 
 // Every feature adds its rows, once. Ids must stay the same from run to run.
