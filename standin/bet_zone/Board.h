@@ -34,6 +34,6 @@ int32_t lineFor(double chance);
 
 std::vector<int64_t> idsOffered(World& world);
 // None for an id that names nothing.
-std::optional<Question> findQuestion(World& world, int64_t id);
+std::optional<Question> findQuestion(World& world, int64_t id, std::string_view stLocale = "en");
 
 }  // namespace standin::book

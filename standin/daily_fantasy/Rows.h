@@ -34,6 +34,6 @@ class AthleteList {
 };
 
 // His statistics and news, of the games that are over.
-void addDetails(World& world, MessageBody& body, const Athlete& athlete, const Team* opponent);
+void addDetails(Player& reader, MessageBody& body, const Athlete& athlete, const Team* opponent);
 
 }  // namespace standin::fantasy

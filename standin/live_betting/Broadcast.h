@@ -7,7 +7,7 @@ namespace standin::live {
 
 // Those in progress first; none while a setting says so.
 std::vector<Game> gamesListed(World& world);
-void addGame(MessageBody& parent, const Game& game, Date date);
+void addGame(MessageBody& parent, const Game& game, Date date, std::string_view stLocale);
 
 // Pushes all there is, and from then on what changes.
 void beginBroadcast(Player& player);

@@ -14,8 +14,10 @@ struct WebCall;
 // What the hotel says by itself: a key's text from the files strings_XX.txt, in the language of who reads it.
 std::string say(Player& reader, std::string_view stkey, const std::vector<std::string>& params = {});
 std::string say(const WebCall& call, std::string_view stkey, const std::vector<std::string>& params = {});
+std::string say(std::string_view stLocale, std::string_view stkey, const std::vector<std::string>& params = {});
 // The code of the language that an answer is read in. Where a page's address names nobody, it is the browser's.
 std::string_view localeOf(const WebCall& call);
+std::string_view localeOf(Player& reader);
 
 // The texts that a feature makes others of, in a `DataLines`: those of these folders, in a language.
 services::StringTable textsOf(std::string_view stLocale, std::initializer_list<std::string_view> folders);

@@ -69,7 +69,7 @@ struct Play {
   bool fHit() const { return kind >= PlayKind::Single && kind <= PlayKind::HomeRun; }
   bool fTouchdown() const { return points[kAway] == 6 || points[kHome] == 6; }
   // "Holt doubles off Varga. Two runs score."
-  std::string sentence() const;
+  std::string sentence(std::string_view stLocale = "en") const;
 };
 
 }  // namespace standin::sports
