@@ -6,9 +6,8 @@
 namespace app {
 
 struct GamecatFields {
-  // Its key in the document that orders the games menu.
+  // Its key in the document that orders the games menu, and of its name.
   std::string_view nameSortKey;
-  std::string_view stName;
   std::string_view txnameIcon;
   // In their order; which there are depends on the future flag.
   DefGames (*rgdefGame)();
@@ -26,7 +25,7 @@ class Gamecat : public TableRow<Gamecat>, public GamecatFields, public HasNameUI
   // None for a game that no category lists.
   static const Gamecat* getForGame(const DefGame* defGame);
 
-  FString nameUI() const override { return FS(stName); }
+  FString nameUI() const override { return LS(text("qy.games_menu.category.", nameSortKey)); }
   bool fLists(const DefGame* defGame) const;
 };
 

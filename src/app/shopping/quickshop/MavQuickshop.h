@@ -13,7 +13,7 @@ class MavBuyItem;
 //   Linkshell::instance().openQuickshop(this, {.playerReceiving = player, .rgitemid = {26000, 26001}});
 struct OptionsQuickshop {
   Ref<Player> playerReceiving;
-  FString stTitle = FS("Item Purchase");
+  FString stTitle = LS("qy.item_purchase.title");
   // Either may be empty.
   std::vector<int32_t> rgitemid;
   VectorDefItemShop rgdefItem;

@@ -84,8 +84,8 @@ void DialogOutfitStore::onCapturing() {
 
 // Mostly it is over before anybody needs to be told.
 Ref<DisplayObject> DialogOutfitStore::mkWait() {
-  auto box =
-      make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FS("Please wait"), FS("Loading your selection..."));
+  auto box = make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, LS("qy.outfitstore.wait"),
+                                           LS("qy.outfitstore.wait.loading"));
   after(box, 500, {box.get(), [](Dialog* box) { box->showModal(Kmodal::Shell); }});
   return box;
 }

@@ -142,7 +142,7 @@ void ViewSlotMachine::buildSigns() {
 void ViewSlotMachine::buildControls() {
   const Kcurrency* kcurrency = m_model.kcurrencyBet();
   m_labelBank = addNumber(m_config.dataBank, m_layout.rcBank,
-                          m_model.tourney ? FS("Credits") : FString(LS("qy.slotmachine.balance")), kcurrency);
+                          LS(m_model.tourney ? "qy.slotmachine.credits" : "qy.slotmachine.balance"), kcurrency);
   m_labelBet = addNumber(m_config.dataBet, m_layout.rcBet, LS("qy.slotmachine.bet"), kcurrency);
   m_labelWinnings =
       addNumber(m_config.dataWinnings, m_layout.rcWinnings, LS("qy.slotmachine.win"), m_model.kcurrencyWon());
