@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <cmath>
+#include <map>
 
 #include "core/helpers/HelperString.h"
 #include "standin/Feature.h"
+#include "standin/players/Language.h"
 #include "standin/sports/Dice.h"
 
 namespace standin::book {
@@ -24,7 +26,7 @@ int32_t measure(Kind kind, Score score) {
   return kind == kTotal ? score[kHome] + score[kAway] : score[kHome] - score[kAway];
 }
 
-Question aboutGame(const sports::Game& game, Kind kind) {
+Question aboutGame(const sports::Game& game, Kind kind, std::string_view stLocale) {
   std::vector<int32_t> measures;
   for (Score score : game.forecast()) measures.push_back(measure(kind, score));
   std::ranges::sort(measures);
@@ -35,23 +37,28 @@ Question aboutGame(const sports::Game& game, Kind kind) {
       double(std::ranges::count_if(measures, [&](int32_t each) { return each > mark; })) / double(measures.size());
 
   using enum bz::KquestionType;
+  auto say = [&](std::string_view st, const std::vector<std::string>& params = {}) {
+    return standin::say(stLocale, text("qy.zurozur.game", st), params);
+  };
   Question question{.idEvent = game.id(),
                     .category = bz::KquestionCategory::Sports,
                     .type = game.ksport == KSport::ProBaseball   ? MLB
                             : game.ksport == KSport::ProFootball ? NFL
                                                                  : NBA,
-                    .stEvent = text(game.away().stFullName, " at ", game.home().stFullName),
+                    .stEvent = say("", {game.away().stFullName, game.home().stFullName}),
                     .maximum = 1000,
                     .dateStart = game.dateScheduled,
                     .dateDecided = game.dateEnd()};
   if (kind == kTotal) {
-    std::string_view stUnit = game.ksport == KSport::ProBaseball ? " runs" : " points";
-    question.stLong = text("How many", stUnit, " will both teams score together?");
-    question.stShort = "Total";
-    for (const char* st : {"Over ", "Under "}) question.choices.push_back({text(st, mark, stUnit), text(st, mark)});
+    std::string_view stUnit = game.ksport == KSport::ProBaseball ? ".runs" : ".points";
+    question.stLong = say(text(".total", stUnit));
+    question.stShort = say(".total");
+    for (const char* st : {".over", ".under"})
+      question.choices.push_back({say(text(st, stUnit), {text(mark)}), say(st, {text(mark)})});
   } else {
-    question.stLong = kind == kWinner ? "Who will win the game?" : "Who will win, counting the handicap?";
-    question.stShort = kind == kWinner ? "Winner" : "Margin";
+    std::string_view stAsked = kind == kWinner ? ".winner" : ".margin";
+    question.stLong = say(text(stAsked, ".question"));
+    question.stShort = say(stAsked);
     for (sports::Side side : {kHome, kAway}) {
       double handicap = side == kHome ? -mark : mark;
       std::string stHandicap = kind == kWinner ? "" : text(handicap > 0 ? " +" : " ", handicap);
@@ -67,10 +74,12 @@ Question aboutGame(const sports::Game& game, Kind kind) {
   return question;
 }
 
-// The lines of questions.txt that begin with this word, split at their bars.
-std::vector<std::vector<std::string>> linesOf(std::string_view stWord) {
-  std::vector<std::vector<std::string>> lines;
-  std::string all = dataText("questions.txt");
+using Lines = std::vector<std::vector<std::string>>;
+
+// The lines of a file that begin with a word, cut at their bars.
+Lines linesOf(std::string_view stWord, std::string_view stFile) {
+  Lines lines;
+  std::string all = dataText(stFile);
   for (const auto& line : HelperString::split(all, '\n')) {
     if (!line.starts_with(stWord)) continue;
     auto cells = HelperString::split(line, '|');
@@ -79,16 +88,26 @@ std::vector<std::vector<std::string>> linesOf(std::string_view stWord) {
   return lines;
 }
 
-Question drawn(int64_t number, Kind kind) {
-  static const auto s_pop = linesOf("pop|"), s_news = linesOf("news|");
+// What isn't translated reads in English.
+const Lines& linesOf(Kind kind, std::string_view stLocale) {
+  static std::map<std::pair<Kind, std::string>, Lines> s_read;
+  auto [entry, fNew] = s_read.try_emplace({kind, std::string(stLocale)});
+  std::string_view stWord = kind == kPopCulture ? "pop|" : "news|";
+  if (fNew) entry->second = linesOf(stWord, text("questions_", stLocale, ".txt"));
+  if (entry->second.empty()) entry->second = linesOf(stWord, "questions.txt");
+  return entry->second;
+}
+
+Question drawn(int64_t number, Kind kind, std::string_view stLocale) {
   bool fPop = kind == kPopCulture;
-  const auto& lines = fPop ? s_pop : s_news;
-  const std::vector<std::string>& cells = lines[number % std::ssize(lines)];
+  const Lines& lines = linesOf(kind, "en");
+  std::size_t iline = number % std::ssize(lines);
+  const std::vector<std::string>&cells = lines[iline], &told = linesOf(kind, stLocale).at(iline);
   Question question{.category = fPop ? bz::KquestionCategory::PopCulture : bz::KquestionCategory::CurrentEvents,
                     .type = fPop ? bz::KquestionType::PopCulture : bz::KquestionType::CurrentEvents,
-                    .stEvent = cells[0],
-                    .stLong = cells[1],
-                    .stShort = cells[0],
+                    .stEvent = told[0],
+                    .stLong = told[1],
+                    .stShort = told[0],
                     .maximum = 10'000,
                     .dateStart = {double(number) * kMsBetweenDraws},
                     .dateDecided = {double(number) * kMsBetweenDraws + kMsUntilDrawn}};
@@ -97,7 +116,7 @@ Question drawn(int64_t number, Kind kind) {
     int32_t percent = std::stoi(cells[i + 1]);
     if (lot >= 0 && lot < percent) question.iwinner = int32_t(question.choices.size());
     lot -= percent;
-    question.choices.push_back({cells[i], cells[i], lineFor(percent / 100.)});
+    question.choices.push_back({told.at(i), told.at(i), lineFor(percent / 100.)});
   }
   return question;
 }
@@ -129,15 +148,15 @@ std::vector<int64_t> idsOffered(World& world) {
   return ids;
 }
 
-std::optional<Question> findQuestion(World& world, int64_t id) {
+std::optional<Question> findQuestion(World& world, int64_t id, std::string_view stLocale) {
   using namespace board_cpp;
   if (id <= 0) return std::nullopt;
   auto kind = Kind(id % kKinds);
   std::optional<Question> question;
   if (kind >= kPopCulture) {
-    question = drawn(id / kKinds, kind);
+    question = drawn(id / kKinds, kind, stLocale);
   } else if (std::optional<sports::Game> game = sports::findGame(world, id / kKinds)) {
-    question = aboutGame(*game, kind);
+    question = aboutGame(*game, kind, stLocale);
   }
   if (question) question->id = id;
   return question;

@@ -33,7 +33,7 @@ struct Question {
 int32_t lineFor(double chance);
 
 std::vector<int64_t> idsOffered(World& world);
-// Finds a question; none for an unknown id.
-std::optional<Question> findQuestion(World& world, int64_t id);
+// None for an id that names nothing.
+std::optional<Question> findQuestion(World& world, int64_t id, std::string_view stLocale = "en");
 
 }  // namespace standin::book

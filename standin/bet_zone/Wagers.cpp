@@ -5,6 +5,7 @@
 #include "games/bet_zone/model/Odds.h"
 #include "standin/Feature.h"
 #include "standin/bet_zone/Board.h"
+#include "standin/players/Language.h"
 
 namespace standin::book {
 
@@ -83,7 +84,7 @@ void addChoice(MessageBody& body, const Question& question, int32_t ichoice, int
 
 void questions(Call& call) {
   for (int64_t id : idsOffered(call.world)) {
-    Question question = *findQuestion(call.world, id);
+    Question question = *findQuestion(call.world, id, localeOf(call.player));
     MessageBody body = call.answer.createChild(Tag::kDBQuestions);
     addQuestion(body, question, KquestionStatus::OpenForBets, priceOf(call.world, question),
                 call.player.state<Wagers>().coinsOn(id));
@@ -125,7 +126,7 @@ void myBets(Call& call) {
   for (Wager& wager : wagers.all) {
     if (wager.fPaid && cexcess-- > 0) continue;
     if (call.answer.getNumberChildren() >= call.request.getInteger(Tag::kDBMaximum)) break;
-    Question question = *findQuestion(call.world, wager.idQuestion);
+    Question question = *findQuestion(call.world, wager.idQuestion, localeOf(call.player));
     KanswerStatus verdict = verdictOf(wager, question, now);
     bool fPaidNow = fClaim && !wager.fPaid && verdict != Undecided;
     if (fPaidNow) payOut(call.player, wager, verdict);

@@ -98,8 +98,7 @@ void addRows(std::vector<ItemRow>& rows) {
     rows.push_back(rowOf(kItemidFood + ifood, {row.stName, row.stSymbol, row.gems / 5, "fd"}));
     rows.push_back(rowOf(kItemidBoxes + ifood++, row));
     rows.back().category = "x";
-    rows.back().stDescription =
-        "A treat for everybody in the room, and five pieces in all. It pays coins while you play.";
+    rows.back().stkeyDescription = "item.food_box.description";
   }
   for (const auto& [itemid, row] : kGifts) rows.push_back(rowOf(itemid, {row.stName, row.stSymbol, row.gems, "gi"}));
 }

@@ -4,6 +4,7 @@
 #include "games/daily_fantasy/model/Wire.h"
 #include "standin/World.h"
 #include "standin/daily_fantasy/Rows.h"
+#include "standin/players/Language.h"
 
 namespace standin::fantasy {
 
@@ -42,43 +43,44 @@ MessageBody addTotals(MessageBody& stats, Tag tag, const Athlete& athlete, const
   return body;
 }
 
-std::string counted(int32_t count, std::string_view stOne, std::string_view stMany = {}) {
-  return text(count == 0 ? "no" : text(count), ' ',
-              count == 1       ? text(stOne)
-              : stMany.empty() ? text(stOne, 's')
-                               : text(stMany));
+std::string tell(Player& reader, std::string_view stkey, const std::vector<std::string>& params = {}) {
+  return say(reader, text("qy.dailyfantasy.news.", stkey), params);
 }
 
-// What an athlete has done in a game: as the middle of a headline, and of an article.
-std::pair<std::string, std::string> deedsOf(const Athlete& athlete, const StatLine& line) {
+// What an athlete has done in a game: a headline's beginning, and the middle of an article.
+std::pair<std::string, std::string> deedsOf(Player& reader, const Athlete& athlete, const StatLine& line) {
   using enum gamekit::Stat;
+  auto counted = [&](std::string_view stNoun, int32_t count) {
+    return tell(reader, text("count.", stNoun, count == 0 ? ".0" : count == 1 ? ".1" : ""), {text(count)});
+  };
+  auto both = [&](std::string_view stkey, std::vector<std::string> title, const std::vector<std::string>& deeds) {
+    title.insert(title.begin(), athlete.shortName());
+    return std::pair(tell(reader, text(stkey, ".title"), title), tell(reader, stkey, deeds));
+  };
   if (athlete.team->ksport == KSport::ProBasketball) {
-    return {text("scores ", line[Points]),
-            text("had ", counted(line[Points], "point"), ", ", counted(line[Rebounds], "rebound"), " and ",
-                 counted(line[Assists], "assist"))};
+    return both("basketball", {text(line[Points])},
+                {counted("point", line[Points]), counted("rebound", line[Rebounds]), counted("assist", line[Assists])});
   }
   if (dfs::DFSCommon::fPitcher(athlete.position)) {
-    return {text("allows ", counted(line[RunsAllowed], "run")),
-            text("made ", counted(line[Outs], "out"), ", struck out ", line[Strikeouts], " and gave up ",
-                 counted(line[HitsAllowed], "hit"))};
+    return both(
+        "pitcher", {counted("run", line[RunsAllowed])},
+        {counted("out", line[Outs]), counted("strikeout", line[Strikeouts]), counted("hit", line[HitsAllowed])});
   }
   if (athlete.team->ksport == KSport::ProBaseball) {
-    return {text("goes ", line[Hits], " for ", line[AtBats]),
-            text("had ", counted(line[Hits], "hit"), ", scored ", counted(line[Runs], "run"), " and drove in ",
-                 line[RunsBattedIn] == 0 ? "nobody" : text(line[RunsBattedIn]))};
+    return both("batter", {text(line[Hits]), text(line[AtBats])},
+                {counted("hit", line[Hits]), counted("run", line[Runs]), counted("batted_in", line[RunsBattedIn])});
   }
   if (athlete.position == "QB") {
-    return {text("throws for ", counted(line[PassingYards], "yard")),
-            text("completed ", line[Completions], " of ", line[Attempts], " passes for ",
-                 counted(line[TouchdownsThrown], "touchdown"))};
+    return both("quarterback", {counted("yard", line[PassingYards])},
+                {text(line[Completions]), text(line[Attempts]), counted("touchdown", line[TouchdownsThrown])});
   }
   if (athlete.lastName.empty()) {
-    return {text("allow ", counted(line[PointsAllowed], "point")),
-            text("had ", counted(line[Sacks], "sack"), " and ", counted(line[Takeaways], "takeaway"))};
+    return both("defense", {counted("point", line[PointsAllowed])},
+                {counted("sack", line[Sacks]), counted("takeaway", line[Takeaways])});
   }
-  return {text("gains ", counted(line[RushingYards] + line[ReceivingYards], "yard")),
-          text("had ", counted(line[Rushes], "carry", "carries"), ", ", counted(line[Catches], "catch", "catches"),
-               " and ", counted(line[Touchdowns], "touchdown"))};
+  return both(
+      "runner", {counted("yard", line[RushingYards] + line[ReceivingYards])},
+      {counted("carry", line[Rushes]), counted("catch", line[Catches]), counted("touchdown", line[Touchdowns])});
 }
 
 void addArticle(MessageBody& news, const Game& game, const std::string& stTitle, const std::string& stText,
@@ -90,18 +92,17 @@ void addArticle(MessageBody& news, const Game& game, const std::string& stTitle,
   body.addBoolean(Tag::kDBSpecial, fAboutHim);
 }
 
-void addNewsOfAthlete(MessageBody& news, const Athlete& athlete, const Appearance& played) {
-  auto [stHeadline, stDeeds] = deedsOf(athlete, played.line);
+void addNewsOfAthlete(Player& reader, MessageBody& news, const Athlete& athlete, const Appearance& played) {
+  auto [stHeadline, stDeeds] = deedsOf(reader, athlete, played.line);
   const Team& opponent = played.game.opponentOf(*athlete.team);
-  addArticle(news, played.game, text(athlete.shortName(), ' ', stHeadline, " against the ", opponent.stName),
-             text(athlete.lastName.empty() ? "The " : "", athlete.name(), ' ', stDeeds,
-                  &opponent == &played.game.away() ? " at home against the " : " on the road against the ",
-                  opponent.stFullName, ". That was worth ", HelperNumber::format(played.points / 100.0, 2),
-                  " fantasy points."),
+  std::string stName = athlete.lastName.empty() ? tell(reader, "the_team", {athlete.name()}) : athlete.name();
+  addArticle(news, played.game, tell(reader, "athlete.title", {stHeadline, opponent.stName}),
+             tell(reader, &opponent == &played.game.away() ? "athlete.home" : "athlete.away",
+                  {stName, stDeeds, opponent.stFullName, HelperNumber::format(played.points / 100.0, 2)}),
              true);
 }
 
-void addNewsOfTeam(MessageBody& news, const Team& team, const Game& game) {
+void addNewsOfTeam(Player& reader, MessageBody& news, const Team& team, const Game& game) {
   sports::State last = game.state(kForever);
   Side side = game.sideOf(team);
   // No game ends in a tie, so there is a play with a score.
@@ -109,18 +110,18 @@ void addNewsOfTeam(MessageBody& news, const Team& team, const Game& game) {
     bool fTry = play.kind >= PlayKind::ExtraPoint && play.kind <= PlayKind::MissedConversion;
     return play.points[kAway] + play.points[kHome] > 0 && !fTry;
   });
-  addArticle(
-      news, game,
-      text(team.stName, last.score[side] > last.score[other(side)] ? " beat the " : " lose to the ",
-           game.opponentOf(team).stName, ' ', last.score[side], '-', last.score[other(side)]),
-      text("Week ", game.week(), " in ", game.home().stMarket, ". The last score of the game: ", lastScore->sentence()),
-      false);
+  addArticle(news, game,
+             tell(reader, last.score[side] > last.score[other(side)] ? "team.won" : "team.lost",
+                  {team.stName, game.opponentOf(team).stName, text(last.score[side]), text(last.score[other(side)])}),
+             tell(reader, "team", {text(game.week()), game.home().stMarket, lastScore->sentence(localeOf(reader))}),
+             false);
 }
 
 }  // namespace details_cpp
 
-void addDetails(World& world, MessageBody& body, const Athlete& athlete, const Team* opponent) {
+void addDetails(Player& reader, MessageBody& body, const Athlete& athlete, const Team* opponent) {
   using namespace details_cpp;
+  World& world = reader.world;
   const Team& team = *athlete.team;
   int32_t season = seasonAt(team.ksport, world.date());
   Games both =
@@ -139,14 +140,14 @@ void addDetails(World& world, MessageBody& body, const Athlete& athlete, const T
   for (const Appearance& played : latestFirst(both, kGamesInLog)) {
     MessageBody game = addTotals(stats, T::kTagSingleGameStats, athlete, {played});
     game.addDate(Tag::kDBTime, played.game.dateStart);
-    game.addString(Tag::kTagName,
-                   text(&played.game.home() == &team ? "vs. " : "at ", played.game.opponentOf(team).stAlias));
+    game.addString(Tag::kTagName, tell(reader, &played.game.home() == &team ? "game.home" : "game.away",
+                                       {played.game.opponentOf(team).stAlias}));
   }
 
   MessageBody news = body.createChild(T::kTagNews);
   for (const Appearance& played : latestFirst(both, kNews)) {
-    addNewsOfAthlete(news, athlete, played);
-    if (!athlete.lastName.empty()) addNewsOfTeam(news, team, played.game);
+    addNewsOfAthlete(reader, news, athlete, played);
+    if (!athlete.lastName.empty()) addNewsOfTeam(reader, news, team, played.game);
   }
 }
 

@@ -108,7 +108,7 @@ void athleteDetails(Call& call) {
   const Athlete* athlete = findAthlete(std::string_view(call.request.getString(Tag::kTagID)));
   if (!athlete) return call.refuse(Kserror::Missing);
   MessageBody details = call.answer.createChild(Tag::kTagDetails);
-  addDetails(call.world, details, *athlete, findTeam(call.request.getString(Tag::kDBOtherID)));
+  addDetails(call.player, details, *athlete, findTeam(call.request.getString(Tag::kDBOtherID)));
 }
 
 Picks picksOf(const Call& call, const Slate& slate) {

@@ -66,7 +66,7 @@ void AthleteList::addPick(int32_t idAthlete, int32_t islot, dfs::KAthleteAvailab
   row.addInteger(Tag::kDBRank, islot);
   row.addInteger(Tag::kDBState, int32_t(availability));
   row.addBoolean(Tag::kTagInvalid, availability != Available && availability != Finalized);
-  addDetails(m_world, row, *findAthlete(idAthlete), &gameOf(athlete).opponentOf(*athlete.team));
+  addDetails(m_reader, row, *findAthlete(idAthlete), &gameOf(athlete).opponentOf(*athlete.team));
   if (availability == Available) return addCondition(row, athlete);
 
   MessageBody current = row.createChild(Tag::kDBNew);

@@ -34,7 +34,7 @@ class AthleteList {
   std::map<const Team*, std::map<int32_t, double>> m_mp_team_averages;
 };
 
-// Writes his statistics and news, from games that are over.
-void addDetails(World& world, MessageBody& body, const Athlete& athlete, const Team* opponent);
+// His statistics and news, of the games that are over.
+void addDetails(Player& reader, MessageBody& body, const Athlete& athlete, const Team* opponent);
 
 }  // namespace standin::fantasy

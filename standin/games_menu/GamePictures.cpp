@@ -156,7 +156,8 @@ const ConfigSlotMachine& machineOf(int32_t gameid) {
 }
 
 // Of a tall piece that the window's upper edge cuts, the foot.
-void column(Brush& brush, const ConfigSlotMachine& config, const Rect& reel, const slotmachine::Column& column) {
+void column(Brush& brush, const ConfigSlotMachine& config, const Rect& reel, const slotmachine::Column& column,
+            double scale) {
   double high = reel.height / double(column.size());
   brush.canvas.save();
   brush.canvas.clip(Path(reel));
@@ -168,7 +169,7 @@ void column(Brush& brush, const ConfigSlotMachine& config, const Rect& reel, con
                                              : text(config.textureBasePath(), "/pieces/", nameOf(column[first]));
     for (int irow = first - cut; irow < end; irow += rows) {
       Rect piece{reel.x, reel.y + irow * high, reel.width, rows * high};
-      brush.picture(paint(lookOf(name), brush.scale), piece);
+      brush.picture(paint(lookOf(name), scale), piece);
     }
   }
   brush.canvas.restore();
@@ -191,7 +192,7 @@ void machine(Brush& brush, const GameArt& art) {
       Rect reel = windows.emplace_back(layout.rcReel(iset, ireel));
       uint32_t color = config.hasReelBackground ? lighter(art.color, 0.6) : darker(config.frameColor, 0.6);
       brush.fill(Path(reel), upright(reel, color, darker(color, 0.5)));
-      column(brush, config, reel, board[ireel]);
+      column(brush, config, reel, board[ireel], brush.scale * scale);
     }
   }
   drawCabinetFrame(brush, windows, slotmachine::Layout::widthCabinetFrame, art.color);

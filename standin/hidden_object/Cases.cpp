@@ -26,14 +26,14 @@ Sitter sitterNamed(const std::string& st) {
   std::istringstream words(st);
   Sitter sitter;
   std::string stSex;
-  if (!(words >> sitter.stRole >> stSex >> sitter.seed)) throw Error("cases.txt: nobody is ", st);
+  if (!(words >> sitter.stRole >> stSex >> sitter.seed)) throw Error("Nobody in the cases is ", st);
   sitter.sex = stSex == "man" ? Sitter::Sex::Man : Sitter::Sex::Woman;
   return sitter;
 }
 
-Library readLibrary() {
+Library readLibrary(std::string_view stName) {
   Library read;
-  std::string stFile = dataText("cases.txt");
+  std::string stFile = dataText(stName);
   for (std::string_view line : core::HelperString::split(stFile, '\n')) {
     if (line.empty() || line[0] == '#') continue;
     std::vector<std::string_view> views = core::HelperString::split(line, '|');
@@ -49,46 +49,47 @@ Library readLibrary() {
     } else if (fIs("scene", 5) && !read.cases.empty()) {
       read.cases.back().scenes.push_back({parts[1], parts[2], {parts[3], parts[4]}});
     } else {
-      throw Error("cases.txt: ", line);
+      throw Error(stName, ": ", line);
     }
   }
   return read;
 }
 
-// Calls the function with each page: the book, the page's id, and the page itself.
-void forEachPage(auto function) {
-  for (int book = 1; book <= std::ssize(library().cases); ++book) {
+// Calls with the book, the page's id and the page.
+void forEachPage(const Library& library, auto function) {
+  for (int book = 1; book <= std::ssize(library.cases); ++book) {
     int id = 0;
-    for (const Page& page : library().cases[book - 1].pages) function(book, ++id, page);
+    for (const Page& page : library.cases[book - 1].pages) function(book, ++id, page);
   }
 }
 
-std::string textLines() {
+std::string textLines(const Library& told) {
   std::string lines;
   auto add = [&](const std::string& stkey, std::string_view st) { lines += text(kKeys, stkey, " = ", st, "\n"); };
   int book = 0, sceneId = 0;
-  for (const Case& each : library().cases) {
+  for (const Case& each : told.cases) {
     add(text("book.", ++book), each.stTitle);
     for (const Scene& scene : each.scenes) add(text("scene.", ++sceneId), scene.stName);
   }
-  forEachPage([&](int book, int id, const Page& page) {
+  forEachPage(told, [&](int book, int id, const Page& page) {
     add(text("page.", book, ".", id), page.stText);
     add(text("speaker.", book, ".", id), page.stSpeaker);
   });
-  for (const Thing& thing : library().allThings()) add("object." + thing.key(), thing.stName);
+  std::vector<Thing> things = library().allThings(), named = told.allThings();
+  for (std::size_t i = 0; i < named.size(); ++i) add("object." + things.at(i).key(), named[i].stName);
   return lines;
 }
 
 std::string textureLines() {
   std::string lines = "[games/slots_hidden_object/murder_mystery]\n";
-  forEachPage([&](int book, int id, const Page&) { lines += text("story: page_", book, "_", id, "\n"); });
+  forEachPage(library(), [&](int book, int id, const Page&) { lines += text("story: page_", book, "_", id, "\n"); });
   for (const Thing& thing : library().allThings()) lines += text("gameplayScenes/objects: ", thing.key(), "\n");
   return lines;
 }
 
 std::optional<std::string> scenesFile(std::string_view) {
   platform::Xml root("books"), element;
-  forEachPage([&](int book, int id, const Page& page) {
+  forEachPage(library(), [&](int book, int id, const Page& page) {
     if (id == 1) element = root.add("book").set("id", book);
     platform::Xml added = element.add("page");
     added.set("scene", page.scene).set("picture", text("story/page_", book, "_", id));
@@ -104,7 +105,10 @@ std::optional<std::string> scenesFile(std::string_view) {
 }
 
 const Feature feature{
-    DataLines{"strings_en.txt", &textLines},
+    DataLines{"strings_en.txt", [] { return textLines(library()); }},
+    DataLines{"strings_fr.txt", [] { return textLines(readLibrary("cases_fr.txt")); }},
+    DataLines{"strings_pt.txt", [] { return textLines(readLibrary("cases_pt.txt")); }},
+    DataLines{"strings_ro.txt", [] { return textLines(readLibrary("cases_ro.txt")); }},
     DataLines{"textures.txt", &textureLines},
     Content{"/i/zv/world/slot_hidden/scenes.xml", &scenesFile},
 };
@@ -134,7 +138,7 @@ std::vector<Thing> Library::allThings() const {
 }
 
 const Library& library() {
-  static const Library& read = *new Library(cases_cpp::readLibrary());
+  static const Library& read = *new Library(cases_cpp::readLibrary("cases.txt"));
   return read;
 }
 

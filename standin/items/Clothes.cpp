@@ -7,6 +7,7 @@
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"
 #include "standin/players/Crowd.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 
@@ -169,9 +170,9 @@ const Feature feature{
 
 // Gives a new person two outfits, and one item of each other kind.
 void giveMore(Player& player, const Design& design) {
-  const std::pair<const char*, Design> kOutfits[] = {{"Everyday", design},
-                                                     {"Night Out", standin::designOf(design.fMale, 2)}};
-  for (const auto& [name, designOutfit] : kOutfits) {
+  const std::pair<const char*, Design> kOutfits[] = {{"qy.outfit.everyday", design},
+                                                     {"qy.outfit.night_out", standin::designOf(design.fMale, 2)}};
+  for (const auto& [stkey, designOutfit] : kOutfits) {
     std::vector<int32_t> rgitemid;
     for (const std::string& stPath : designOutfit.rgstPath) {
       const ItemRow* row = findRow(stPath);
@@ -179,7 +180,7 @@ void giveMore(Player& player, const Design& design) {
       if (!player.findItem(row->itemid)) player.give(row->itemid);
       rgitemid.push_back(row->itemid);
     }
-    saveOutfit(player, name, rgitemid, "", MessageBody::makeBody(Tag::kDBOutfits));
+    saveOutfit(player, say(player, stkey), rgitemid, "", MessageBody::makeBody(Tag::kDBOutfits));
   }
   for (std::string_view subtype :
        {"long", "shor", "jack", "boot", "hats", "deco", "ta01", "misc", "poti", "lhai", "fhai", "glov", "sets"}) {

@@ -91,7 +91,7 @@ ItemRow rowOf(const Garment& garment) {
   row.stName = nameOfCut(garment);
   row.subtype = shelf->subtype;
   if (row.location == "hair") row.type = "hair";
-  if (row.location == "potg") row.seconds = 120, row.stDescription = "Wears off two minutes after it is put on.";
+  if (row.location == "potg") row.seconds = 120, row.stkeyDescription = "item.potion.description";
   row.coinsSell = shelf->coins / 4 + shelf->gems * 250;
   // A beard has a version for each head, and the avatar uses the one that fits. So only the first is for sale.
   if (row.location == "bear" && !row.url.ends_with("/001")) return row;

@@ -4,6 +4,7 @@
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/items/ItemTable.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 #include "standin/profile/Mail.h"
@@ -73,7 +74,7 @@ int32_t recordGift(Player& giver, Player& receiver, int32_t itemid) {
 }
 
 void tellOfGift(Player& giver, Player& receiver, const ItemRow& row) {
-  sendMail(receiver, {"gift", {giver.state<Profile>().name, row.stName}});
+  sendMail(receiver, {"gift", {giver.state<Profile>().name, say(receiver, row.stkeyName())}});
 }
 
 Message giftReceived(GiftKind kind, Player& giver, std::span<const OwnedItem> items) {

@@ -17,15 +17,6 @@ int32_t shopGroupOf(const ItemRow& row) {
   return row.stCatalogue.empty() ? 0 : 1;
 }
 
-std::string texts() {
-  std::string st;
-  for (const ItemRow& row : itemTable()) {
-    st += text(row.stkeyName(), " = ", row.stName, "\n");
-    if (!row.stDescription.empty()) st += text(row.stkeyDescription(), " = ", row.stDescription, "\n");
-  }
-  return st;
-}
-
 std::optional<std::string> picture(std::string_view stPath) {
   const ItemRow* row = findRow(stPath.substr(1, stPath.rfind('/') - 1));
   if (!row || row->stSymbol.empty()) return {};
@@ -38,7 +29,7 @@ void writeRecord(platform::ByteWriter& file, const ItemRow& row) {
   auto unused = [&](int cbyte) { file.bytes(std::string(cbyte, '\0')); };
   file.int32(row.itemid);
   file.text(row.stkeyName());
-  file.text(row.stkeyDescription());
+  file.text(row.stkeyDescription);
   file.text(row.url);
   unused(2);
   file.text(row.location);
@@ -84,7 +75,7 @@ void sportsCatalogue(WebCall& call) {
   }
   for (int32_t i = 0; i < std::min<int64_t>(call.world.setting("stock").number(), 100'000); ++i) {
     ItemRow row = *models[i % models.size()];
-    row.itemid = 50'000'000 + i, row.stDescription = "";
+    row.itemid = 50'000'000 + i, row.stkeyDescription = "";
     writeRecord(file, row);
   }
   call.file(file.take());
@@ -97,7 +88,6 @@ void itemInfo(Call& call) {
 }
 
 const Feature feature{
-    DataLines{"strings_en.txt", &texts},
     Content{"/i/*/item.cask", &picture},
     Content{"/qy/items/*/all/*.dat", &catalogue},
     servlet("items/*/all/spor.dat", &sportsCatalogue),
@@ -108,11 +98,9 @@ const Feature feature{
 }  // namespace itemTable_cpp
 
 std::string ItemRow::stkeyName() const {
-  return text("item.", itemid, ".name");
-}
-
-std::string ItemRow::stkeyDescription() const {
-  return stDescription.empty() ? "" : text("item.", itemid, ".description");
+  std::string stkey = "item." + lowerCase(stName);
+  std::ranges::replace(stkey, ' ', '_');
+  return stkey;
 }
 
 const std::vector<ItemRow>& itemTable() {
@@ -143,7 +131,7 @@ MessageBody addItemRow(MessageBody parent, const ItemRow& row) {
   body.addString(Tag::kDBName, row.stkeyName());
   body.addString(Tag::kDBItemURL, row.url);
   body.addString(Tag::kDBCategory, row.category);
-  body.addString(Tag::kDBDescription, row.stkeyDescription());
+  body.addString(Tag::kDBDescription, row.stkeyDescription);
   body.addBoolean(Tag::kDBNew, row.fNew);
   body.addLong(Tag::kDBStart, {});
   body.addLong(Tag::kDBEnd, {});

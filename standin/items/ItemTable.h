@@ -4,25 +4,24 @@
 
 namespace standin {
 
-// A kind of item. Answers, catalogue files, names and pictures are all made from these rows.
+// A kind of item. Answers, catalogue files and pictures are all made of these rows.
 struct ItemRow {
   int32_t itemid = 0;
-  std::string stName;
-  std::string url;  // relative to the address of the images
+  std::string stName;  // "Top Hat" reads as the text item.top_hat
+  std::string url;     // below the images' address
   std::string category, type, subtype, location, action;
   // The prices. An item without one isn't for sale.
   int32_t coins = 0, gems = 0, coinsSell = 0;
   int32_t level = 0, seconds = 0;
   int32_t canwear = 0;  // a mask: 1 for women, 4 for men
   bool fNew = false;
-  std::string stDescription;
-  std::string stCatalogue;  // the outfit store's file in which it is listed: "styl"
-  std::string stSymbol;     // for the picture in its "item.cask", unless a feature draws that
+  std::string stkeyDescription;  // may be empty
+  std::string stCatalogue;       // the file of the outfit store that lists it: "styl"
+  std::string stSymbol;          // of its "item.cask", unless somebody else draws that
 
   bool fForSale() const { return coins || gems; }
   bool fFits(bool fMale) const { return !canwear || canwear == (fMale ? 4 : 1); }
   std::string stkeyName() const;
-  std::string stkeyDescription() const;
 };
 
 // Fired once, so that every feature adds its rows. Ids must be the same in every run.

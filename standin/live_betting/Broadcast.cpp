@@ -4,6 +4,7 @@
 
 #include "core/helpers/HelperString.h"
 #include "standin/World.h"
+#include "standin/players/Language.h"
 
 namespace standin::live {
 
@@ -40,11 +41,12 @@ std::string_view eventOf(const sports::Play& play) {
   return play.fFirstDown ? "first_down" : "";
 }
 
-Json metadataOf(const Game& game, Date date) {
+Json metadataOf(const Game& game, Date date, std::string_view stLocale) {
   sports::State state = game.state(date);
   std::span<const sports::Play> plays = game.plays(date);
-  Json json = Json::object({{"play", int32_t(plays.size())},
-                            {"last_play", plays.empty() ? "The game is under way." : plays.back().sentence()}});
+  Json json = Json::object(
+      {{"play", int32_t(plays.size())},
+       {"last_play", plays.empty() ? say(stLocale, "qy.sports.play.under_way") : plays.back().sentence(stLocale)}});
   if (game.ksport == KSport::ProBaseball) {
     for (auto [side, stSide] : {std::pair{kAway, "away"}, {kHome, "home"}}) {
       json.set(text("runs_", stSide), state.score[side]);
@@ -92,7 +94,7 @@ void pushGames(Player& player, const std::vector<Game>& games) {
   auto add = [&](const Game& game) {
     MessageBody sport = msg.createChild(T::kLiveGame);
     sport.addInteger(T::kSport, game.ksport->value());
-    addGame(sport, game, now);
+    addGame(sport, game, now, localeOf(player));
   };
   for (const Game& game : games) {
     std::pair stage(game.status(now), game.plays(now).size());
@@ -239,7 +241,7 @@ std::vector<Game> gamesListed(World& world) {
   return games;
 }
 
-void addGame(MessageBody& parent, const Game& game, Date date) {
+void addGame(MessageBody& parent, const Game& game, Date date, std::string_view stLocale) {
   using namespace broadcast_cpp;
   using enum lb::KGameStatus;
   constexpr lb::KGameStatus kByStatus[] = {kUpcoming, kDelayed, kInProgress, kDone, kDone};
@@ -251,9 +253,9 @@ void addGame(MessageBody& parent, const Game& game, Date date) {
   body.addInteger(Tag::kDBStatus, int32_t(kByStatus[int32_t(status)]));
   body.addInteger(T::kPeriod, periodAt(game, date));
   if (status == Status::InProgress || status == Status::Done)
-    body.addString(T::kMetadata, metadataOf(game, date).write());
+    body.addString(T::kMetadata, metadataOf(game, date, stLocale).write());
   if (status == Status::CalledOff)
-    body.addString(T::kMetadata, Json::object({{"last_play", "The game has been called off."}}).write());
+    body.addString(T::kMetadata, Json::object({{"last_play", say(stLocale, "qy.sports.play.called_off")}}).write());
 
   MessageBody teams = body.createChild(T::kTeam);
   teams.addString(T::kHomeValue, game.home().stUUID);

@@ -7,7 +7,7 @@ namespace standin::live {
 
 // The games that players see, those in progress first. None if a setting says so.
 std::vector<Game> gamesListed(World& world);
-void addGame(MessageBody& parent, const Game& game, Date date);
+void addGame(MessageBody& parent, const Game& game, Date date, std::string_view stLocale);
 
 // Pushes everything to a player, and from then on whatever changes.
 void beginBroadcast(Player& player);

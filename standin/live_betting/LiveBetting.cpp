@@ -6,6 +6,7 @@
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
 #include "standin/live_betting/Broadcast.h"
+#include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 #include "standin/sports/Tutorials.h"
 
@@ -158,7 +159,7 @@ void entryDetails(Call& call) {
   auto entry = std::ranges::find(ledger.entries, call.request.getLong(Tag::kDBEntryID).toInt64(), &Entry::id);
   if (entry == ledger.entries.end()) return call.refuse(Kserror::Missing);
   Game game = *sports::findGame(call.world, entry->idGame);
-  addGame(call.answer, game, call.world.date());
+  addGame(call.answer, game, call.world.date(), localeOf(call.player));
   for (const Ask& ask : asksOf(game, entry->period)) {
     const Answers& answers = ask.def().fLightningBet() ? ledger.calls : entry->answers;
     if (answers.contains(ask.id))

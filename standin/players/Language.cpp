@@ -58,12 +58,20 @@ std::string_view localeOf(const WebCall& call) {
   return found == std::end(language_cpp::kLocales) ? "en" : *found;
 }
 
+std::string_view localeOf(Player& reader) {
+  return reader.state<Profile>().stLocale;
+}
+
+std::string say(std::string_view stLocale, std::string_view stkey, const std::vector<std::string>& params) {
+  return filled(language_cpp::textOf(stLocale, stkey), params);
+}
+
 std::string say(Player& reader, std::string_view stkey, const std::vector<std::string>& params) {
-  return filled(language_cpp::textOf(reader.state<Profile>().stLocale, stkey), params);
+  return say(localeOf(reader), stkey, params);
 }
 
 std::string say(const WebCall& call, std::string_view stkey, const std::vector<std::string>& params) {
-  return filled(language_cpp::textOf(localeOf(call), stkey), params);
+  return say(localeOf(call), stkey, params);
 }
 
 }  // namespace standin

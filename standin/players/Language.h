@@ -14,8 +14,10 @@ struct WebCall;
 // A text of the hotel, in the reader's language. The texts are in the files strings_XX.txt.
 std::string say(Player& reader, std::string_view stkey, const std::vector<std::string>& params = {});
 std::string say(const WebCall& call, std::string_view stkey, const std::vector<std::string>& params = {});
-// The language in which an answer will be read. If a page's address names no player, it is the browser's.
+std::string say(std::string_view stLocale, std::string_view stkey, const std::vector<std::string>& params = {});
+// The code of the language that an answer is read in. Where a page's address names nobody, it is the browser's.
 std::string_view localeOf(const WebCall& call);
+std::string_view localeOf(Player& reader);
 
 // The texts from these folders, in a language. A feature uses them to make others in a `DataLines`.
 services::StringTable textsOf(std::string_view stLocale, std::initializer_list<std::string_view> folders);

@@ -13,25 +13,15 @@ using platform::Json;
 // The news. Their dates are counted from the world's today, so they never get old.
 constexpr struct {
   int dayStart;
-  const char *stTitle, *stText, *namePicture, *link;
+  const char *stkey, *namePicture, *link;
 } kNews[] = {
-    {-1, "The reels are turning",
-     "Dozens of slot machines are waiting on the casino floor, each with a world of its own. Which will be your "
-     "lucky one?",
-     "slots_rock", "menu/casino?submenu=cat,3"},
-    {-2, "Pool party every day",
-     "It is always sunset at the Poolside. Meet the other guests, show off your moves and take a dive.", "pool_beach",
-     "place/poolside"},
-    {-4, "Place your bets at Roulette",
-     "Red or black, odd or even, or everything on your lucky number: the wheel is open around the clock.",
-     "roulette_night", "menu/casino?submenu=roulette"},
-    {-7, "Dance the night away", "The Dance Club has the best floor in town. Bring your friends, or make new ones.",
-     "disco_celebrity", "place/dance_club"},
-    {-9, "Wedding bells", "The chapel is decked with roses, and its doors are open. Come and have a look.",
-     "wedding_garden", "place/wedding_chapel"},
-    {-12, "New to Corvella?", "Our help pages answer the questions that new guests ask most.", "tutorial_garden",
-     "menu/help"},
-    {3, "Coming soon", "Nobody sees this before its day.", "gift_night", "none"},
+    {-1, "slots", "slots_rock", "menu/casino?submenu=cat,3"},
+    {-2, "pool", "pool_beach", "place/poolside"},
+    {-4, "roulette", "roulette_night", "menu/casino?submenu=roulette"},
+    {-7, "disco", "disco_celebrity", "place/dance_club"},
+    {-9, "wedding", "wedding_garden", "place/wedding_chapel"},
+    {-12, "help", "tutorial_garden", "menu/help"},
+    {3, "soon", "gift_night", "none"},
 };
 
 std::string dateOf(const World& world, int day) {
@@ -45,8 +35,8 @@ std::string dateOf(const World& world, int day) {
 void news(WebCall& call) {
   Json json = Json::list();
   for (const auto& item : kNews) {
-    json.add(Json::object({{"title", item.stTitle},
-                           {"text", item.stText},
+    json.add(Json::object({{"title", text("whatsnew_zv.", item.stkey, ".title")},
+                           {"text", text("whatsnew_zv.", item.stkey, ".text")},
                            {"image", text("i/news/", item.namePicture, ".png")},
                            {"link", item.link},
                            {"start", dateOf(call.world, item.dayStart)},

@@ -28,7 +28,7 @@ void addRows(std::vector<ItemRow>& rows) {
                     .url = text("i/zv/passes/", itemid),
                     .category = "x",
                     .gems = gems,
-                    .stDescription = text("Pays the entrance to charm parties, up to ", gems, " gems."),
+                    .stkeyDescription = "item.pass.description",
                     .stSymbol = stSymbol});
     ++itemid;
   }

@@ -3,122 +3,114 @@
 #include <cmath>
 
 #include "core/helpers/HelperString.h"
+#include "standin/players/Language.h"
 
 namespace standin::sports {
 
 namespace play_cpp {
 
-// The pattern of a sentence: %a is the athlete, %o the other one, and %y the yards.
-std::string_view patternOf(const Play& play) {
+// The keys of the texts below kKeys. In these {0} is the athlete, {1} the other one, {2} the yards and {3} the inning.
+constexpr std::string_view kKeys = "qy.sports.play.";
+
+std::string_view keyOf(const Play& play) {
   using enum PlayKind;
-  bool fScored = play.points[play.side] > 0;
+  constexpr std::string_view kFreeThrows[] = {"free_throws.0", "free_throws.1", "free_throws.2"};
   switch (play.kind) {
     case Strikeout:
-      return "%o strikes out %a.";
+      return "strikeout";
     case GroundOut:
-      return "%a grounds out.";
+      return "ground_out";
     case FlyOut:
-      return "%a flies out.";
+      return "fly_out";
     case DoublePlay:
-      return "%a grounds into a double play.";
+      return "double_play";
     case Walk:
-      return "%o walks %a.";
+      return "walk";
     case Single:
-      return "%a singles off %o.";
+      return "single";
     case Double:
-      return "%a doubles off %o.";
+      return "double";
     case Triple:
-      return "%a triples off %o.";
+      return "triple";
     case HomeRun:
-      return play.points[play.side] == 4 ? "%a hits a grand slam off %o!" : "%a homers off %o!";
+      return play.points[play.side] == 4 ? "grand_slam" : "home_run";
     case Error:
-      return "%a reaches on an error.";
+      return "error";
     case NextHalf:
-      return play.side == kAway ? "Top of the %p: %a leads off." : "Bottom of the %p: %a leads off.";
+      return play.side == kAway ? "top" : "bottom";
 
     case Run:
-      return play.yards > 0 ? "%a runs for %y." : play.yards < 0 ? "%a loses %y." : "%a is stopped for no gain.";
+      return play.yards > 0 ? "run" : play.yards < 0 ? "run.lost" : "run.stopped";
     case Pass:
-      return "%a passes to %o for %y.";
+      return "pass";
     case Incomplete:
-      return "%a's pass to %o is incomplete.";
+      return "incomplete";
     case Sack:
-      return "%o sacks %a for a loss of %y.";
+      return "sack";
     case Safety:
-      return "%o brings %a down in the end zone. Safety!";
+      return "safety";
     case Interception:
-      return "%o intercepts %a's pass.";
+      return "interception";
     case Fumble:
-      return "%a fumbles, and %o recovers.";
+      return "fumble";
     case Punt:
-      return "%a punts %y.";
+      return "punt";
     case FieldGoal:
-      return "%a's field goal from %y is good.";
+      return "field_goal";
     case MissedFieldGoal:
-      return "%a misses a field goal from %y.";
+      return "missed_field_goal";
     case ExtraPoint:
-      return "%a kicks the extra point.";
+      return "extra_point";
     case MissedExtraPoint:
-      return "%a misses the extra point.";
+      return "missed_extra_point";
     case Conversion:
-      return "%a finds %o for two points.";
+      return "conversion";
     case MissedConversion:
-      return "The two-point try fails.";
+      return "missed_conversion";
     case HalfTime:
-      return "It's halftime.";
+      return "half_time";
 
     case Two:
-      return play.other ? "%a scores on a pass from %o." : "%a scores.";
+      return play.other ? "two.assisted" : "two";
     case Three:
-      return play.other ? "%a hits a three on a pass from %o." : "%a hits a three.";
+      return play.other ? "three.assisted" : "three";
     case FreeThrows:
-      return !fScored                      ? "%a misses both free throws."
-             : play.points[play.side] == 1 ? "%a makes one of two free throws."
-                                           : "%a makes both free throws.";
+      return kFreeThrows[play.points[play.side]];
     case Miss:
-      return "%a misses, and %o gets the rebound.";
+      return "miss";
     case Block:
-      return "%o blocks %a's shot.";
+      return "block";
     case Steal:
-      return "%o steals the ball from %a.";
+      return "steal";
     case Turnover:
-      return "%a turns the ball over.";
+      return "turnover";
   }
   return {};
 }
 
-std::string_view consequenceOf(const Play& play) {
-  constexpr std::string_view kRuns[] = {"", " A run scores.", " Two runs score.", " Three runs score.", ""};
+// What is told behind it, or nothing.
+std::string_view keyOfConsequence(const Play& play) {
+  constexpr std::string_view kRuns[] = {"", "then.runs_1", "then.runs_2", "then.runs_3", ""};
   if (play.kind < PlayKind::NextHalf) return kRuns[play.points[play.side]];
-  if (play.fTouchdown()) return play.points[play.side] > 0 ? " Touchdown!" : " He takes it back for a touchdown!";
-  if (play.driveEnd == DriveEnd::Downs) return " Turnover on downs.";
-  return play.fFirstDown ? " First down." : "";
+  if (play.fTouchdown()) return play.points[play.side] > 0 ? "then.touchdown" : "then.returned";
+  if (play.driveEnd == DriveEnd::Downs) return "then.downs";
+  return play.fFirstDown ? "then.first_down" : "";
 }
 
 }  // namespace play_cpp
 
-std::string Play::sentence() const {
-  std::string st;
-  std::string_view pattern = play_cpp::patternOf(*this);
-  for (std::size_t i = 0; i < pattern.size(); ++i) {
-    switch (pattern[i] == '%' ? pattern[++i] : 0) {
-      case 'a':
-        st += athlete->shortName();
-        break;
-      case 'o':
-        st += other->shortName();
-        break;
-      case 'y':
-        st += base::text(std::abs(yards), std::abs(yards) == 1 ? " yard" : " yards");
-        break;
-      case 'p':
-        st += core::HelperString::getRankString(period);
-        break;
-      default:
-        st += pattern[i];
-    }
-  }
-  return st.append(play_cpp::consequenceOf(*this));
+std::string Play::sentence(std::string_view stLocale) const {
+  using namespace play_cpp;
+  auto tell = [&](std::string_view stkey, const std::vector<std::string>& params = {}) {
+    return say(stLocale, base::text(kKeys, stkey), params);
+  };
+  auto nameOf = [](const Athlete* athlete) { return athlete ? athlete->shortName() : ""; };
+  int32_t distance = std::abs(yards);
+  std::string stYards = distance == 1 ? tell("yard") : tell("yards", {base::text(distance)});
+  std::string stInning = stLocale == "en" ? core::HelperString::getRankString(period) : base::text(period);
+  std::string st = tell(keyOf(*this), {nameOf(athlete), nameOf(other), stYards, stInning});
+  std::string_view stkeyThen = keyOfConsequence(*this);
+  return stkeyThen.empty() ? st : base::text(st, " ", tell(stkeyThen));
 }
 
 }  // namespace standin::sports

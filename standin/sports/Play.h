@@ -69,8 +69,8 @@ struct Play {
 
   bool fHit() const { return kind >= PlayKind::Single && kind <= PlayKind::HomeRun; }
   bool fTouchdown() const { return points[kAway] == 6 || points[kHome] == 6; }
-  // The play in words: "Holt doubles off Varga. Two runs score."
-  std::string sentence() const;
+  // "Holt doubles off Varga. Two runs score."
+  std::string sentence(std::string_view stLocale = "en") const;
 };
 
 }  // namespace standin::sports

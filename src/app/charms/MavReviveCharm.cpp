@@ -39,7 +39,7 @@ void MavReviveCharm::onRevived(Kserror kserror) {
 void MavReviveCharm::doGemError() {
   int32_t gemCommitted = Pcache::playerMe()->gemCharmPartyCommitment();
   bool fCheaper = !m_rgrevive.empty() && m_rgrevive[0].gemCost <= Pcache::playerMe()->gemBalance() - gemCommitted;
-  Linkshell::instance().showNoticeGems(FS("Charm Revive"),
+  Linkshell::instance().showNoticeGems(LS("qy.charm_revive.error_title"),
                                        fCheaper           ? LS("qy.charm_revive.error_not_enough_gems.cheaper")
                                        : gemCommitted > 0 ? LS("qy.item_purchase.error.charm_commitment", gemCommitted)
                                                           : LS("qy.charm_revive.error_not_enough_gems"));

@@ -84,8 +84,8 @@ ViewPlayerMeMoney::ViewPlayerMeMoney(Autocleaner* owner, bool fShowCoins, bool f
 ViewPlayerMeMoney* ViewPlayerMeMoney::addToDialog(Dialog* dialog, bool fShowCoins, bool fShowGems) {
   Ref<StyleText> style =
       KstyleText::BodyLarge->clone().numformat(Knumformat::Integer).color(KstyleText::DialogHeader->color()).finish();
-  auto view =
-      make<ViewPlayerMeMoney>(dialog, fShowCoins, fShowGems, style, FS("My Coins"), FS("My Gems"), Krefpt::Right);
+  auto view = make<ViewPlayerMeMoney>(dialog, fShowCoins, fShowGems, style, LS("qy.currency.my_coins"),
+                                      LS("qy.currency.my_gems"), Krefpt::Right);
   view->setX(dialog->width() - dialog->style()->marginRight());
   view->setTouchable(false);
   Layr::centerY(dialog->style()->marginTop() / 2, view, dialog);

@@ -218,8 +218,7 @@ void PlaceController::doCoinRefund() {
 FString PlaceController::buildVisitSuiteError(PlayerFull* player, bool fFriend) {
   const Kaccess* kaccess = player->kaccessCondo();
   bool fPrivate = kaccess == Kaccess::None || (kaccess == Kaccess::Friends && !fFriend);
-  return fPrivate && player->userid() != Pcache::useridMe() ? FS("Sorry but this player's Suite is private.")
-                                                            : FString();
+  return fPrivate && player->userid() != Pcache::useridMe() ? LS("qy.suite.private") : FString();
 }
 
 }  // namespace app

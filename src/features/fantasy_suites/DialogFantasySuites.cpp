@@ -78,7 +78,7 @@ DialogFantasySuites::DialogFantasySuites(Autocleaner* owner, MavFantasySuites* m
 
   bindDialog(this, mav, mav->prop_hotelfloorLoyalty, mav->hotelfloorLoyalty(),
              {this, &DialogFantasySuites::mkLoyaltyPopup});
-  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.oops"));
   subscribeTrig(mav, mav->trig_moved, {this, &DialogFantasySuites::close});
 }
 

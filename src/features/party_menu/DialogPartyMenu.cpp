@@ -25,14 +25,14 @@ constexpr std::pair<const char*, double> kHeaders[] = {{"TYPE", 90}, {"DESCRIPTI
 
 DialogPartyMenu::DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav)
     : DialogView(owner, KstyleDialog::Standard, nullptr, computeFullscreenContentWidth(KstyleDialog::Standard),
-                 computeFullscreenContentHeight(KstyleDialog::Standard, true, true), FS("Parties")),
+                 computeFullscreenContentHeight(KstyleDialog::Standard, true, true), LS("qy.partymenu.title")),
       m_mav(mav) {
   fAutoRemoveAndDisposeOnClose = false;
   txman()->useAtlas("features/parties/party_list/partymenu");
   addHelpButton({this, &DialogPartyMenu::onHelp});
-  addBottomButton(
-      mkButtonText(style()->styleButtonCancel(), FS("Create Party"), 500, 160, {this, &DialogPartyMenu::onCreate}),
-      false);
+  addBottomButton(mkButtonText(style()->styleButtonCancel(), LS("qy.partymenu.create"), 500, 160,
+                               {this, &DialogPartyMenu::onCreate}),
+                  false);
   addList();
   addFilter();
   subscribe(mav, mav->prop_fInitialized, {this, &DialogPartyMenu::onInitialized}, true);
@@ -76,7 +76,7 @@ void DialogPartyMenu::addFilter() {
 
 void DialogPartyMenu::addPassBalance() {
   Rglayp line{mkImage("shared/icons/party_pass", 219, 150), 20,
-              mkLabel(FS("Charms Party Pass Credit: "), KstyleText::BodyMedium), 10,
+              mkLabel(LS("qy.partymenu.pass_credit"), KstyleText::BodyMedium), 10,
               mkLabelGem(m_mav->gemPartyPassTotal(), KstyleText::SmallButton)};
   Layr::listH(Krefpt::Left, 930, line, this);
   Layr::centerY(dialogPartyMenu_cpp::kYBottomBand, line);

@@ -50,7 +50,7 @@ DialogPartyThemeSelector::DialogPartyThemeSelector(Autocleaner* owner, MavPartyT
 
   subscribe(mav, mav->prop_fReady, {this, &DialogPartyThemeSelector::showState}, true);
   subscribe(mav, mav->prop_fChanging, {this, &DialogPartyThemeSelector::showState});
-  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.oops"));
   subscribeTrig(mav, mav->trig_changed, {this, &DialogPartyThemeSelector::close});
 }
 

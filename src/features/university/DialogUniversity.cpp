@@ -63,7 +63,7 @@ DialogUniversity::DialogUniversity(Autocleaner* owner, MavUniversity* mav)
   buildWelcome();
   m_spriteWelcome->setVisible(false);
   m_labelLoading =
-      Put::at(spriteContent(), KstyleGame::mkSpinner(this, widthContent(), heightContent(), FS("Loading...")), {});
+      Put::at(spriteContent(), KstyleGame::mkSpinner(this, widthContent(), heightContent(), LS("qy.loading")), {});
   subscribe(mav, mav->prop_fInitialized, {this, &DialogUniversity::onInitialized, mav}, mav->fInitialized());
 }
 

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "core/helpers/HelperString.h"
-#include "platform/dates/LocalTime.h"
+#include "platform/dates/DateText.h"
+#include "services/localization/Klocale.h"
 
 namespace services {
 
@@ -66,6 +67,8 @@ FString TimeHelper::getDay(Date date) {
 
 std::string TimeHelper::getTwelveHourTime(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
+  if (Klocale::current() != Klocale::English)
+    return platform::dateText(time, Klocale::current()->st(), platform::DateStyle::None, platform::TimeStyle::Short);
   std::string result = text((time.hour + 11) % 12 + 1);
   if (time.minute > 0) result += text(":", HelperString::padLeft(time.minute, 2));
   return result + (time.hour < 12 ? " AM" : " PM");
@@ -73,11 +76,19 @@ std::string TimeHelper::getTwelveHourTime(Date date) {
 
 std::string TimeHelper::getMMDD(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
-  return text(time.month, "/", time.day);
+  if (Klocale::current() == Klocale::English) return text(time.month, "/", time.day);
+  std::string st = getMMDDYYYY(date);
+  return st.substr(0, st.find_last_not_of("0123456789"));
 }
 
 std::string TimeHelper::getMMDDYYYY(Date date) {
+  if (Klocale::current() != Klocale::English) return getShortDate(date).toString();
   return text(getMMDD(date), "/", platform::localTime(date.milliseconds).year);
+}
+
+FString TimeHelper::getShortDate(Date date) {
+  return FS(
+      platform::dateText(platform::localTime(date.milliseconds), Klocale::current()->st(), platform::DateStyle::Short));
 }
 
 }  // namespace services

@@ -29,12 +29,14 @@ class TimeHelper {
 
   // "Monday"
   static FString getDay(Date date);
-  // "9 AM", "12:05 PM"
+  // The others follow the player's language, too: "9 AM" and "12:05 PM" read as "09:00" and "12:05" in French.
   static std::string getTwelveHourTime(Date date);
-  // Month and day: "3/7" is the seventh of March.
+  // "3/7" on the seventh of March, and "07/03"
   static std::string getMMDD(Date date);
-  // "3/7/2024"
+  // "3/7/2024", and "07/03/2024"
   static std::string getMMDDYYYY(Date date);
+  // "3/7/24", and "07/03/2024"
+  static FString getShortDate(Date date);
 };
 
 }  // namespace services

@@ -51,8 +51,8 @@ void MavRoommgr::onRoom() {
 
 void MavRoommgr::onConnected() {
   const Room* room = roomCurrent();
-  std::string stTitle = (room->defGame ? room->defGame->nameDisplay() : room->defPlace->nameUI()).toString();
-  stRoom_(FS(room->fConnected() ? stTitle : stTitle + " - Connecting"));
+  FString stTitle = room->defGame ? room->defGame->nameDisplay() : room->defPlace->nameUI();
+  stRoom_(room->fConnected() ? stTitle : LS("qy.room.connecting", stTitle));
   if (!room->fConnected()) return;
 
   Assert::check(!mavRoom(), "mavRoom should have been disposed of already");

@@ -297,7 +297,7 @@ TEST(Snapimage, leavesTheListAndTheBadgeOnlyOnceItIsSaved) {
   EXPECT_EQ(shell.mav->mavMenuProfile()->countNotification(), 2);
   good->upload(shell.in.owner, done)->cancel();
   shell.in.settle();
-  EXPECT_EQ(told, "This photo could not be read.");
+  EXPECT_EQ(told, "This photo couldn't be read.");
   EXPECT_EQ(shell.mav->mavMenuProfile()->countNotification(), 1);
   EXPECT_TRUE(good->bitmapdata().fEmpty());
 

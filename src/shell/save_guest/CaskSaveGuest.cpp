@@ -122,7 +122,7 @@ Ref<SpriteXAbstract> CaskSaveGuest::mkView(Autocleaner* autocleanerParent, Mav* 
   }
   return make<MessageboxNotice>(autocleanerParent,
                                 fFootball() ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard,
-                                FS("Save Guest"), FS("Your account is already registered.  Thank you!"));
+                                LS("qy.save_guest.title"), LS("qy.save_guest.registered"));
 }
 
 }  // namespace shell

@@ -23,7 +23,7 @@ class SpriteFullscreenLoading : public SpriteView {
  public:
   SpriteFullscreenLoading(Autocleaner* owner, double width, double height) : SpriteView(owner) {
     addChild(mkQuad(width, height, 0, kAlphaLoadingBackground));
-    addChild(KstyleGame::mkSpinner(this, width, height, FS("Loading...")));
+    addChild(KstyleGame::mkSpinner(this, width, height, LS("qy.loading")));
     mkTweener(this, 125)->tweenFromTo("alpha", 0, 1)->setDelay(250)->start();
   }
 };

@@ -48,7 +48,7 @@ void ViewRoommgr::addCover() {
     return;
   }
   view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
-  view->addChild(KstyleGame::mkSpinner(view, width(), height(), FS("Loading...")));
+  view->addChild(KstyleGame::mkSpinner(view, width(), height(), LS("qy.loading")));
   view->addChild(m_labelRoom =
                      view->mkLabel(m_mav->stRoom(), KstyleGame::Subheader->clone().centerX().finish(), width()));
   m_labelRoom->setY(height() / 2 - 280);

@@ -82,7 +82,7 @@ const Betsize* Betsize::fromMsgbodyDetails(List rgbetsize, bool fAllowLowerSize,
 
 FString Betsize::nameUI() const {
   std::string stMin = HelperNumber::abbreviate(coinMin);
-  return FS(fRange() ? text(stMin, " to ", HelperNumber::abbreviate(coinMax)) : stMin);
+  return fRange() ? LS("qy.betsize.range", stMin, HelperNumber::abbreviate(coinMax)) : FS(stMin);
 }
 
 bool Betsize::fWithinBalanceAndLevel(const Bettor& bettor) const {
@@ -98,21 +98,13 @@ bool Betsize::fAvailableForPlayer(const Bettor& bettor) const {
 FString Betsize::stNotAvailableError(const Bettor& bettor) const {
   using namespace betsize_cpp;
   auto amount = [](double coin) { return HelperNumber::format(coin); };
-  if (bettor.coinBalance < coinBalanceRequired)
-    return FS(text("Sorry but you must have ", amount(coinBalanceRequired), " Coins in order to play this bet range!"));
-  if (bettor.coinMaxBet() < coinBalanceRequired) {
-    return FS(text("Sorry but based on your level you currently have a maximum betsize of ",
-                   amount(bettor.coinMaxBet()), " Coins.  Keep playing to level up higher and bet bigger!"));
-  }
+  if (bettor.coinBalance < coinBalanceRequired) return LS("qy.betsize.error.balance", amount(coinBalanceRequired));
+  if (bettor.coinMaxBet() < coinBalanceRequired) return LS("qy.betsize.error.level", amount(bettor.coinMaxBet()));
   if (!fWithinBalanceAndLevel(bettor) || fAvailableForPlayer(bettor)) return {};
 
-  if (bettor.coinBalance < coinBetLimit / pctMaxBet) {
-    return FS(text("Sorry but you cannot place a bet larger than ", amount(coinBetLimit),
-                   " Coins until your bank balance reaches ", amount(coinBetLimit / pctMaxBet),
-                   ".  Please choose a lower bet size."));
-  }
-  return FS(text("Sorry but you cannot place a bet that is greater than ", amount(pctMaxBet * 100),
-                 "% of your coin balance.  Please choose a lower bet size."));
+  if (bettor.coinBalance < coinBetLimit / pctMaxBet)
+    return LS("qy.betsize.error.limit", amount(coinBetLimit), amount(coinBetLimit / pctMaxBet));
+  return LS("qy.betsize.error.share", amount(pctMaxBet * 100));
 }
 
 void Betsize::addToRoomrequest(MessageBody& details) const {

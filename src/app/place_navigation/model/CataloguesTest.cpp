@@ -72,6 +72,7 @@ TEST(Catalogues, theFutureFlagAddsGames) {
 }
 
 TEST(Betsize, balanceAndLevelDecide) {
+  testing::EnglishTexts texts;
   const struct {
     Bettor bettor;
     Betsize betsize;

@@ -51,23 +51,23 @@ DefGames more() {
 
 // clang-format off
 const Gamecat KgamecatCorvella::Slots{{
-    "slots", "Slots", "features/casino_maps/games/icons/slots", &KgameCorvella::Slots::rgdefAll, {}, true, false}};
+    "slots", "features/casino_maps/games/icons/slots", &KgameCorvella::Slots::rgdefAll, {}, true, false}};
 const Gamecat KgamecatCorvella::VideoPoker{{
-    "videopoker", "Video Poker", "features/casino_maps/games/icons/video_poker", &gamecat_cpp::videoPoker}};
+    "videopoker", "features/casino_maps/games/icons/video_poker", &gamecat_cpp::videoPoker}};
 const Gamecat KgamecatCorvella::Bingo{{
-    "bingo", "Bingo", "features/casino_maps/games/icons/bingo", &gamecat_cpp::bingo,
+    "bingo", "features/casino_maps/games/icons/bingo", &gamecat_cpp::bingo,
     {&KplaceCorvella::ThirdParty::QuimbleLobby}}};
 const Gamecat KgamecatCorvella::Blackjack{{
-    "blackjack", "Blackjack", "features/casino_maps/games/icons/blackjack", &gamecat_cpp::blackjack}};
+    "blackjack", "features/casino_maps/games/icons/blackjack", &gamecat_cpp::blackjack}};
 const Gamecat KgamecatCorvella::Solitaire{{
-    "solitaire", "Solitaire", "features/casino_maps/games/icons/solitaire", &gamecat_cpp::solitaire}};
+    "solitaire", "features/casino_maps/games/icons/solitaire", &gamecat_cpp::solitaire}};
 const Gamecat KgamecatCorvella::Sports{{
-    "sports", "Sports", "features/casino_maps/games/icons/sports", &gamecat_cpp::sports,
+    "sports", "features/casino_maps/games/icons/sports", &gamecat_cpp::sports,
     {&KplaceCorvella::BrannockLobby}}};
 const Gamecat KgamecatCorvella::Poker{{
-    "poker", "Mutiplayer Poker", "features/casino_maps/games/icons/poker", &gamecat_cpp::poker, {}, false, false}};
+    "poker", "features/casino_maps/games/icons/poker", &gamecat_cpp::poker, {}, false, false}};
 const Gamecat KgamecatCorvella::MoreGames{{
-    "more", "More Games", "features/casino_maps/games/icons/more", &gamecat_cpp::more}};
+    "more", "features/casino_maps/games/icons/more", &gamecat_cpp::more}};
 // clang-format on
 
 bool Gamecat::fLists(const DefGame* defGame) const {

@@ -6,9 +6,8 @@
 namespace app {
 
 struct GamecatFields {
-  // The category's key in the document that orders the games menu.
+  // Its key in the document that orders the games menu, and of its name.
   std::string_view nameSortKey;
-  std::string_view stName;
   std::string_view txnameIcon;
   // The games of the category in their order. Which there are depends on the flag for features in development.
   DefGames (*rgdefGame)();
@@ -26,7 +25,7 @@ class Gamecat : public TableRow<Gamecat>, public GamecatFields, public HasNameUI
   // Null for a game that no category lists.
   static const Gamecat* getForGame(const DefGame* defGame);
 
-  FString nameUI() const override { return FS(stName); }
+  FString nameUI() const override { return LS(text("qy.games_menu.category.", nameSortKey)); }
   bool fLists(const DefGame* defGame) const;
 };
 

@@ -13,8 +13,8 @@ class MavBuyItem;
 //   Linkshell::instance().openQuickshop(this, {.playerReceiving = player, .rgitemid = {26000, 26001}});
 struct OptionsQuickshop {
   Ref<Player> playerReceiving;
-  FString stTitle = FS("Item Purchase");
-  // What is offered, by id or as definitions. Either may be empty.
+  FString stTitle = LS("qy.item_purchase.title");
+  // Either may be empty.
   std::vector<int32_t> rgitemid;
   VectorDefItemShop rgdefItem;
   const KsortDefItem* ksortDefItem = KsortDefItem::PriceLowToHigh;

@@ -37,7 +37,7 @@ void MavWishlist::remove(Itemcart* itemcart) {
 
 void MavWishlist::onRemoved(Itemcart* itemcart, Kserror kserror) {
   std::erase(m_rgitemcartLeaving, itemcart);
-  if (!fSuccess(kserror)) stError_(FS(text("Unknown error removing item from wishlist: ", getCode(kserror))));
+  if (!fSuccess(kserror)) stError_(LS("qy.wishlist.error.remove", getCode(kserror)));
 }
 
 void MavWishlist::buyAsGift(Itemcart* itemcart) {

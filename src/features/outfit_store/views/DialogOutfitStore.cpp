@@ -84,8 +84,8 @@ void DialogOutfitStore::onCapturing() {
 
 // Makes a box that asks the player to wait. It only opens after a moment, since loading is usually faster.
 Ref<DisplayObject> DialogOutfitStore::mkWait() {
-  auto box =
-      make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, FS("Please wait"), FS("Loading your selection..."));
+  auto box = make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, LS("qy.outfitstore.wait"),
+                                           LS("qy.outfitstore.wait.loading"));
   after(box, 500, {box.get(), [](Dialog* box) { box->showModal(Kmodal::Shell); }});
   return box;
 }

@@ -43,9 +43,7 @@ void MavProduct::dropMethods() {
 
 void MavTransactionLimit::command_confirmExpandLimit() {
   make<WreqPaymentRequestLimitIncrease>(m_productid)->send();
-  stMessageIncreaseRequestSent_(
-      FS("Great, we will take a look at your account and send you an email with our decision about your account. In "
-         "the meantime you can always pay using a different payment method."));
+  stMessageIncreaseRequestSent_(LS("qy.payment_center.limit.sent.text"));
   m_functionFinished();
 }
 

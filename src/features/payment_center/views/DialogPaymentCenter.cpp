@@ -37,8 +37,7 @@ Ref<Dialog> mkCover(Autocleaner* owner) {
   constexpr double kWidth = 1500, kHeight = 420;
   auto cover = make<Dialog>(owner, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(), nullptr, kWidth,
                             kHeight, FString(), false, false);
-  cover->spriteContent()->addChild(
-      KstyleGame::mkSpinner(cover, kWidth, kHeight, FS("Please wait while we process this payment...")));
+  cover->spriteContent()->addChild(KstyleGame::mkSpinner(cover, kWidth, kHeight, LS("qy.payment_center.processing")));
   return cover;
 }
 
@@ -108,7 +107,7 @@ Ref<Dialog> DialogPaymentCenter::mkBrowserCover() {
 // The notice is bound to this dialog, not to the question, since it is shown when the question has closed.
 Ref<Dialog> DialogPaymentCenter::mkQuestionLimit(MavTransactionLimit* mav) {
   bindNotice(this, mav, mav->prop_stMessageIncreaseRequestSent, mav->stMessageIncreaseRequestSent(),
-             FS("Request Sent"));
+             LS("qy.payment_center.limit.sent"));
   return make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"),
                                FS(mav->stMessageTransactionLimit),
                                Messagebox::Told{mav, &MavTransactionLimit::command_confirmExpandLimit},

@@ -74,7 +74,8 @@ void MavGame::command_select() {
   m_functionSelect(this);
 }
 
-MavTabCompleted::MavTabCompleted(Autocleaner* owner, const MavAchievements& rgmav) : MavTab(owner, FS("Completed")) {
+MavTabCompleted::MavTabCompleted(Autocleaner* owner, const MavAchievements& rgmav)
+    : MavTab(owner, LS("qy.profile.achievements.completed")) {
   for (MavAchievement* mav : rgmav) {
     Achievement* achievement = mav->achievement;
     subscribe(achievement, achievement->prop_fCompleted, {this, &MavTabCompleted::onCompleted, mav}, true);
@@ -120,8 +121,8 @@ void MavProfileAchievements::onAchievements(const std::vector<Ref<Achievement>>&
 }
 
 void MavProfileAchievements::buildCategories(const MavAchievements& rgmav) {
-  for (const char* st : {"Slots", "Card Games", "Other Games", "Milestones"}) {
-    m_rgmavTabCategory.push_back(make<MavTabCategory>(this, FS(st)));
+  for (const char* st : {"slots", "cards", "other", "milestones"}) {
+    m_rgmavTabCategory.push_back(make<MavTabCategory>(this, LS(text("qy.profile.achievements.", st))));
   }
   std::map<int32_t, MavAchievements> mp_gameid_rgmav;
   for (MavAchievement* mav : rgmav) mp_gameid_rgmav[mav->achievement->gameid].push_back(mav);

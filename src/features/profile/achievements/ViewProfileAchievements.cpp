@@ -102,8 +102,8 @@ class ViewCompleted : public SpriteView {
   ViewCompleted(Autocleaner* owner, MavTabCompleted* mav, double width, double height)
       : SpriteView(owner), m_rgmav(mav->rgmavAchievementCompleted()) {
     Put::at(this, buildListboxAchievement(this, m_rgmav, width - 40, height), {40, 0});
-    m_labelNoAchievements = Put::at(
-        this, mkLabel(FS("Sorry but you have not completed any Achievements!"), KstyleText::StandardButton), {80, 80});
+    m_labelNoAchievements =
+        Put::at(this, mkLabel(LS("qy.profile.achievements.none"), KstyleText::StandardButton), {80, 80});
     subscribeVector(m_rgmav, {this, &ViewCompleted::update}, true);
   }
 
@@ -140,7 +140,7 @@ class ViewCategory : public SpriteView {
   ViewCategory(Autocleaner* owner, MavTabCategory* mav, double width, double height) : SpriteView(owner) {
     constexpr double kSpacing = 50;
     double dxColumn = (width - 160) / 5, widthTile = dxColumn - kSpacing;
-    m_labelLoading = addCentered(this, FS("Loading..."), {0, 0, width, height});
+    m_labelLoading = addCentered(this, LS("qy.loading"), {0, 0, width, height});
     m_listbox = mkList(this, {.width = width - 65,
                               .height = height,
                               .ccolumn = 5,
@@ -167,7 +167,7 @@ class ViewGame : public SpriteView {
  public:
   ViewGame(Autocleaner* owner, MavProfileAchievements* mavPage, MavGame* mav, double width, double height)
       : SpriteView(owner) {
-    Ref<Button> buttonBack = mkButtonText(KstyleProfile::styleButtonClear, FS("Back"), 300, -1,
+    Ref<Button> buttonBack = mkButtonText(KstyleProfile::styleButtonClear, LS("qy.button.back"), 300, -1,
                                           {mavPage, &MavProfileAchievements::command_clearGameSelected});
     Put::at(this, buttonBack, {0, 14});
     addLine(this, mav->name(), KstyleText::H1, {360, 14, width - 360, buttonBack->height()});

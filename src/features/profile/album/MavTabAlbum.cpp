@@ -4,10 +4,10 @@
 
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "core/debugging/Output.h"
-#include "core/helpers/HelperDate.h"
 #include "core/helpers/HelperString.h"
 #include "features/profile/shared/Answers.h"
 #include "server/server_objects/player_interface/Player.h"
+#include "services/localization/TimeHelper.h"
 
 namespace profile {
 
@@ -25,7 +25,7 @@ FString MavPicture::stCaption() const {
   const DefPlace* defPlace =
       photo ? DefPlace::getByServerUrl(photo->urlPlace) : KplaceCorvella::fromPlaceid(snapimage->placeid);
   FString stPlace = defPlace ? defPlace->nameUI() : LS("qy.profile.album.somewhere");
-  return photo ? LS("qy.profile.album.caption", stPlace, HelperDate::formatShortDate(photo->date)) : stPlace;
+  return photo ? LS("qy.profile.album.caption", stPlace, TimeHelper::getShortDate(photo->date)) : stPlace;
 }
 
 void MavPicture::command_show() {

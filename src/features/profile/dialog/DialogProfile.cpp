@@ -40,17 +40,17 @@ class ViewBlockedPlayer : public SpriteView {
   void update() {
     removeChildren(true);
     if (m_player->fBlockedByMe()) {
-      show("You are currently blocking this player so we cannot show you their information.", "Unblock Player",
+      show(LS("qy.profile.blocked.by_me"), LS("qy.profile.blocked.unblock"),
            {m_mav.get(), &MavProfile::command_unblockPlayer});
     } else if (m_player->fBlockingMe()) {
-      show("Sorry, this player is blocking you so we cannot show you their information.", "Block Player",
+      show(LS("qy.profile.blocked.by_them"), LS("qy.profile.blocked.block"),
            {m_mav.get(), &MavProfile::command_blockPlayer});
     }
   }
 
-  void show(std::string_view st, std::string_view stButton, const Clicked& functionClick) {
-    Ref<Button> button = mkButtonText(KstyleGame::Primary, FS(stButton), -1, 120, functionClick);
-    addCentered(this, FS(st), {0, 0, m_width, kHeightNotice});
+  void show(const FString& st, const FString& stButton, const Clicked& functionClick) {
+    Ref<Button> button = mkButtonText(KstyleGame::Primary, stButton, -1, 120, functionClick);
+    addCentered(this, st, {0, 0, m_width, kHeightNotice});
     Put::at(this, button, {(m_width - button->width()) / 2, kHeightNotice});
   }
 
@@ -95,8 +95,8 @@ void DialogProfile::build() {
   Put::at(spriteContent(), make<ViewTopBar>(this, m_mav, width()), {-style()->marginLeft(), -style()->marginTop()});
 
   bindWait(this, m_mav, m_mav->prop_fClothingAndImageSyncInProgress, m_mav->fClothingAndImageSyncInProgress(),
-           FS("Updating your outfit..."));
-  bindNotice(this, m_mav, m_mav->prop_stError, m_mav->stError(), FS("Oops!"),
+           LS("qy.profile.outfit.wait"));
+  bindNotice(this, m_mav, m_mav->prop_stError, m_mav->stError(), LS("qy.profile.oops"),
              {m_mav.get(), &MavProfile::command_clearError});
   m_ready->doCallbackNextFrame(true);
 }

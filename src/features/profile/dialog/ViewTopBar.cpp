@@ -140,7 +140,7 @@ void ViewTopBar::onHistory() {
 }
 
 void ViewTopBar::updatePrompt() {
-  m_textinput->setStPrompt(FS(m_textinput->fFocused() ? "Enter a player's name to search" : m_player->name()));
+  m_textinput->setStPrompt(m_textinput->fFocused() ? FString(LS("qy.profile.search")) : FS(m_player->name()));
 }
 
 }  // namespace profile

@@ -30,6 +30,8 @@
 #include "features/profile/messages/Boxmsg.h"
 #include "features/profile/messages/MavInboxLazy.h"
 #include "features/profile/shared/Widgets.h"
+#include "platform/dates/DateText.h"
+#include "services/localization/Klocale.h"
 
 namespace profile {
 
@@ -40,8 +42,11 @@ namespace viewBoxmsgOpen_cpp {
 constexpr double kMargin = 40;
 constexpr int32_t kCcharSubjectMax = 180;
 
-// Writes a date such as "Sun Dec 20 2026", in local time.
+// "Sun Dec 20 2026", in local time, or as people write it in the player's language.
 FString formatDay(Date date) {
+  if (Klocale::current() != Klocale::English)
+    return FS(platform::dateText(platform::localTime(date.milliseconds), Klocale::current()->st(),
+                                 platform::DateStyle::Medium));
   auto seconds = std::time_t(std::clamp(date.milliseconds / 1000, 0., 1e11));
   std::tm day{};
   localtime_r(&seconds, &day);
@@ -173,7 +178,7 @@ double ViewBoxmsgOpen::addHeading(double y) {
        kMargin / 2;
 
   Rect rcSender{kMargin, y, width() - 2 * kMargin, kHeightSender};
-  Ref<Label> labelFrom = addLine(this, FS("From:"), KstyleText::BodyMedium, rcSender);
+  Ref<Label> labelFrom = addLine(this, LS("qy.profile.inbox.from"), KstyleText::BodyMedium, rcSender);
   Ref<DisplayObject> sender = boxmsg->fSystem ? mkSystemSender(this)
                                               : mkButtonText(KstyleGame::Link, FS(boxmsg->name), -1, kHeightSender,
                                                              {m_mav.get(), &MavBoxmsg::command_navigateToSender});

@@ -7,7 +7,6 @@
 #include "app/model_view/bindDialog.h"
 #include "avatar/static_images/SpriteHeadshotSimple.h"
 #include "core/display_strings/FString.h"
-#include "core/helpers/HelperDate.h"
 #include "display/buttons/Button.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -33,6 +32,7 @@
 #include "features/profile/messages/ViewInboxLazy.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
+#include "services/localization/TimeHelper.h"
 
 namespace profile {
 
@@ -123,7 +123,7 @@ class ViewBoxmsgSubject : public ViewBoxmsgListitemBase {
     m_buttonBackground->setAlpha(boxmsg->fRead() ? 0.45 : 1);
     const Ref<StyleText>& style = boxmsg->fRead() ? KstyleText::BodyMedium : KstyleText::B3;
     HelperDob::removeFromParent(m_rglabel, true);
-    Ref<Label> labelDate = addLine(this, HelperDate::formatShortDate(boxmsg->date), style,
+    Ref<Label> labelDate = addLine(this, TimeHelper::getShortDate(boxmsg->date), style,
                                    {0, 0, m_star->x() - 20, m_rc.height}, Krefpt::Right);
     Rect rcSender{kXText, 26, labelDate->x() - kXText - 20, 64};
     m_rglabel = {labelDate, addLine(this, boxmsg->stSubjectUI(), style, rcSender.moved(0, 74))};

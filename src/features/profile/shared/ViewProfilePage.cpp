@@ -21,13 +21,14 @@ ViewProfilePage::ViewProfilePage(Autocleaner* owner, MavProfilePage* mav, double
     : ViewArea(owner, width, height), m_mavPage(mav) {
   if (!mav->fInitialized()) {
     Point center{xCenterLoading < 0 ? width / 2 : xCenterLoading, yCenterLoading < 0 ? height / 2 : yCenterLoading};
-    m_labelLoading = addCentered(this, FS("Loading..."), Rect{center.x, center.y, 0, 0}.grown(400, 50));
+    m_labelLoading = addCentered(this, LS("qy.loading"), Rect{center.x, center.y, 0, 0}.grown(400, 50));
   }
   subscribe(mav, mav->prop_fInitialized, {this, &ViewProfilePage::onInitialized});
   subscribe(mav, mav->prop_fLoadFailed, {this, &ViewProfilePage::onLoadFailed});
   // The failure is shown on the next frame, when the subclass has added its content, which it replaces.
   if (mav->fLoadFailed()) after(this, 1, {this, &ViewProfilePage::onLoadFailed});
-  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops!"), {mav, &MavProfilePage::command_clearError});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.profile.oops"),
+             {mav, &MavProfilePage::command_clearError});
 }
 
 void ViewProfilePage::whenInitialized(const Callback<void()>& function) {

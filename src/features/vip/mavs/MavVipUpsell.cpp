@@ -30,7 +30,7 @@ void MavVipUpsell::onStatus(const SretvalResidentCashBack& sretval) {
     nameCharm = sretval.nameTotem;
     urlCharm = sretval.urlMonthlyTotem;
   } else {
-    stError_(FS(text("Unknown Error, code:", getCode(sretval.kserror), " - Please contact customer support")));
+    stError_(LS("qy.vip_upsell.error", getCode(sretval.kserror)));
   }
   decide();
 }

@@ -3,12 +3,18 @@
 #include <string>
 
 #include "core/helpers/PRandom.h"
-#include "services/localization/TimeHelper.h"
+#include "platform/dates/LocalTime.h"
 #include "services/storage/HelperSharedObject.h"
 #include "services/storage/KstorageKey.h"
 
 namespace vip {
 namespace oncePerDay_cpp {
+
+// "3/7/2024" on the seventh of March
+std::string dayOf(Date date) {
+  platform::LocalTime time = platform::localTime(date.milliseconds);
+  return text(time.month, "/", time.day, "/", time.year);
+}
 
 bool stamp(const KstorageKey& key, const std::string& stStamp) {
   if (HelperSharedObject::readString(key) == stStamp) return false;
@@ -19,11 +25,11 @@ bool stamp(const KstorageKey& key, const std::string& stStamp) {
 }  // namespace oncePerDay_cpp
 
 bool stampRewards(Date date, int32_t userid) {
-  return oncePerDay_cpp::stamp(KstorageKey::LastDateVipRewardsShown, text(TimeHelper::getMMDDYYYY(date), "_", userid));
+  return oncePerDay_cpp::stamp(KstorageKey::LastDateVipRewardsShown, text(oncePerDay_cpp::dayOf(date), "_", userid));
 }
 
 bool stampUpsell(Date date) {
-  return oncePerDay_cpp::stamp(KstorageKey::LastDateVipUpsellShown, TimeHelper::getMMDDYYYY(date));
+  return oncePerDay_cpp::stamp(KstorageKey::LastDateVipUpsellShown, oncePerDay_cpp::dayOf(date));
 }
 
 Kupsell drawUpsell(bool fVip, int32_t level, Date date) {

@@ -3,13 +3,16 @@
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 #include "platform/dates/LocalTime.h"
+#include "services/localization/Klocale.h"
+#include "services/localization/TimeHelper.h"
 
 namespace gamekit {
 
 namespace sportsCommon_cpp {
 
 std::string stMonthAndDay(const platform::LocalTime& time) {
-  return text(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3), ". ", time.day);
+  std::string stMonth(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3));
+  return LS("qy.sharedsports.common.month_and_day", stMonth, time.day).toString();
 }
 
 }  // namespace sportsCommon_cpp
@@ -43,6 +46,7 @@ FString SportsCommon::formatMoney(int32_t money) {
 }
 
 std::string SportsCommon::formatTime(Date date) {
+  if (Klocale::current() != Klocale::English) return TimeHelper::getTwelveHourTime(date);
   platform::LocalTime time = platform::localTime(date.milliseconds);
   FString stHalfOfDay = time.hour >= 12 ? st("common.pm") : st("common.am");
   return text((time.hour + 11) % 12 + 1, ':', HelperString::padLeft(time.minute, 2), stHalfOfDay.toString());
@@ -50,7 +54,9 @@ std::string SportsCommon::formatTime(Date date) {
 
 std::string SportsCommon::formatDateNumeric(Date date, bool fIncludeYear) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
-  return text(time.month, '/', time.day, fIncludeYear ? text('/', time.year - 2000) : "");
+  if (Klocale::current() != Klocale::English || !fIncludeYear)
+    return fIncludeYear ? TimeHelper::getMMDDYYYY(date) : TimeHelper::getMMDD(date);
+  return text(time.month, '/', time.day, '/', time.year - 2000);
 }
 
 std::string SportsCommon::formatDate(Date date, bool fOnlyTime, bool fUseMonthName) {

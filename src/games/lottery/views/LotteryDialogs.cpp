@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "core/helpers/Delayer.h"
-#include "core/helpers/HelperDate.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/Put.h"
@@ -17,6 +16,7 @@
 #include "gamekit/effects/Celebration.h"
 #include "games/lottery/views/KstyleLottery.h"
 #include "platform/glaze/Shapes.h"
+#include "services/localization/TimeHelper.h"
 
 namespace lottery {
 namespace lotteryDialogs_cpp {
@@ -244,7 +244,7 @@ SpriteInfoPopup::SpriteInfoPopup(Autocleaner* owner, MavLotteryDraw* mav, double
              styleCaption(120, K::colorGold), {0, 50, width, 160});
   addCaption(this,
              fNoWinners ? LS("qy.ultraball.info.none.text")
-                        : LS("qy.ultraball.info.text", HelperDate::formatShortDate(mav->dateEnd)),
+                        : LS("qy.ultraball.info.text", TimeHelper::getShortDate(mav->dateEnd)),
              styleCaption(68), {0, 220, width, 110});
   fadeIn(this);
 }

@@ -94,7 +94,7 @@ void SlotMachine::onDetailsMissing() {
 void SlotMachine::reveal() {
   if (Tourney* tourney = m_model.tourney) {
     subscribe(tourney, tourney->prop_creditTweening, {this, &SlotMachine::onBank}, true);
-    if (MvectorGameplayer* rgplayer = Linkshell::instance().openSidebarGameplayers(FS("Tournament"))) {
+    if (MvectorGameplayer* rgplayer = Linkshell::instance().openSidebarGameplayers(LS("qy.slotmachine.tournament"))) {
       make<TourneyStandings>(this, tourney, rgplayer);
     }
   } else {
@@ -233,9 +233,7 @@ void SlotMachine::startSpin() {
   m_timerAutoSpin.cancel();
   if (!m_model.canAffordBet(m_model.totalBet())) {
     if (m_model.tourney) return endTournament();
-    return Linkshell::instance().showNoticeCoins(
-        FS("You're Broke!"), FS("You don't have enough Coins to play this slot machine. Get some more Coins, or come "
-                                "back tomorrow and we'll give you some more!"));
+    return Linkshell::instance().showNoticeCoins(LS("qy.slotmachine.broke.title"), LS("qy.slotmachine.broke"));
   }
   // The number of automatic spins is set with the first of them. An earlier spin that was still running doesn't count,
   // and the player may have got coins since.

@@ -107,10 +107,16 @@ void Layout::placeNumbers() {
          yLowest = rcFrame.height - kGap - heightCaption - kHeightNumber;
   double y = config.dataBet.box.center().y - kHeightNumber / 2;
   y = y < yBet + 0.75 * kBetButton || yBelow > yLowest ? yBet : std::clamp(y, yBelow, yLowest);
+  if (y == yBet) {
+    // Beside the number, they are as high as that and its caption.
+    double side = kHeightNumber + heightCaption;
+    rcBetDown = {rcBetDown.right() - side, y, side, side};
+    rcBetUp = {rcBetUp.x, y, side, side};
+  }
   auto onLine = [y](const DataTextField& field) { return Rect{field.box.x, y, field.box.width, kHeightNumber}; };
   rcWinnings = fitted(onLine(config.dataWinnings), {rcBetDown, rcBetUp, rcAutoSpin});
-  Rect rcBetButtons = rcBetDown.united(rcBetUp);
-  rcBet = fitted(y == yBet ? rcBetButtons : onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
+  Rect rcBetween{rcBetDown.x, y, rcBetUp.right() - rcBetDown.x, kHeightNumber};
+  rcBet = fitted(y == yBet ? rcBetween : onLine(config.dataBet), {rcBetDown, rcBetUp, rcWinnings});
   if (y != yBet) {
     // If the buttons are above the bet, they share its width.
     double width = (rcBet.width - kGap) / 2, height = std::min(y - kGap - yBet, kHeightNumber * 1.25);

@@ -100,10 +100,10 @@ void DialogPaytable::showPage(int ipage) {
 
 void DialogPaytable::addPicture(Container* page, const std::string& txname, const Rect& rc) {
   Ref<ImageX> image = mkImage(txname);
-  // Of a very tall piece, only the middle is shown.
-  if (double share = 1.6 * image->width() / image->height(); share < 0.9) {
-    image->setTexturePart({0, (1 - share) / 2, 1, share});
-    image->setHeight(image->height() * share);
+  // Of a very tall piece, the upper end: a person's head.
+  if (int part = int(image->height() / image->width()); part > 1) {
+    image->setTexturePart({0, 0, 1, 1. / part});
+    image->setHeight(image->height() / part);
   }
   double scale = std::min(rc.width / image->width(), rc.height / image->height());
   image->setWidth(image->width() * scale);

@@ -7,6 +7,7 @@
 #include "display/slicing_tiling/Slice.h"
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/ManifestTexture.h"
+#include "games/slotmachine/model/DataSpinResult.h"
 #include "games/slotmachine/model/Layout.h"
 #include "games/slotmachine/views/SlotReel.h"
 
@@ -179,6 +180,21 @@ void SlotReels::highlight(const std::vector<Cell>& rgcell, bool fFramed) {
     if (reel.wild && reel.wild->fVisible()) pieces = {{0, 0, rc.width, rc.height}};
     for (const Rect& piece : pieces) addFrame(piece.moved(rc.x, rc.y), m_config.paylineColors[0]);
   }
+}
+
+void SlotReels::showWins(const DataSpinResult& result, int iset) {
+  int cline = int(m_config.paylines.size());
+  bool fLines = result.winningPaylines.size() <= 3;
+  std::vector<Cell> rgcell;
+  for (const DataPayline& line : result.winningPaylines) {
+    if (line.id / cline != iset) continue;
+    if (fLines) showPayline(line.id % cline);
+    std::ranges::copy(cellsOf(line.id % cline, line.patternLength), back_inserter(rgcell));
+  }
+  for (const DataScatter& scatter : result.winningScatters) {
+    if (iset == 0) std::ranges::copy(scatter.positions, back_inserter(rgcell));
+  }
+  highlight(rgcell, !fLines);
 }
 
 void SlotReels::showPayline(int iline, int creelFramed) {

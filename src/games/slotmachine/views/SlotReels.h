@@ -7,6 +7,7 @@ namespace slotmachine {
 using namespace app;
 
 class SlotReel;
+struct DataSpinResult;
 
 // A set of five reels with its pay lines. It knows neither server nor bets, and serves any game that has a
 // `ConfigSlotMachine`:
@@ -52,6 +53,8 @@ class SlotReels : public SpriteView {
   std::vector<Cell> cellsOf(int iline, int creel) const;
   // Plays these pieces, in frames if that is wanted, and dims all others.
   void highlight(const std::vector<Cell>& rgcell, bool fFramed = false);
+  // All that a result wins on this set. More than three lines would hide what they join: then the pieces have frames.
+  void showWins(const DataSpinResult& result, int iset = 0);
   // Draws one more line, with frames around its first so many cells.
   void showPayline(int iline, int creelFramed = 0);
   // Takes the lines away too.

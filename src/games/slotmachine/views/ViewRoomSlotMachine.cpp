@@ -78,6 +78,7 @@ void ViewRoomSlotMachine::reveal() {
 }
 
 void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
+  m_topBar->setY(0);  // the game has its title below
   m_slotMachine->removeFromParent();
   addChildAt(m_bonusGameShown = bonusGame, 0);
   glaze::TouchProcessor::surprise(bonusGame);
@@ -87,6 +88,7 @@ void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
 
 void ViewRoomSlotMachine::showSlotMachine() {
   std::exchange(m_bonusGameShown, nullptr)->removeFromParent();
+  m_topBar->setY(Layout::yTopBar);
   addChildAt(m_slotMachine, 0);
   m_slotMachine->onBonusGameComplete();
 }

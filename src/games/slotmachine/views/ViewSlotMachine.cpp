@@ -143,7 +143,7 @@ void ViewSlotMachine::buildSigns() {
 void ViewSlotMachine::buildControls() {
   const Kcurrency* kcurrency = m_model.kcurrencyBet();
   m_labelBank = addNumber(m_config.dataBank, m_layout.rcBank,
-                          m_model.tourney ? FS("Credits") : FString(LS("qy.slotmachine.balance")), kcurrency);
+                          LS(m_model.tourney ? "qy.slotmachine.credits" : "qy.slotmachine.balance"), kcurrency);
   m_labelBet = addNumber(m_config.dataBet, m_layout.rcBet, LS("qy.slotmachine.bet"), kcurrency);
   m_labelWinnings =
       addNumber(m_config.dataWinnings, m_layout.rcWinnings, LS("qy.slotmachine.win"), m_model.kcurrencyWon());
@@ -337,7 +337,7 @@ void ViewSlotMachine::animateUiPayout() {
   m_payout->setVisible(true);
   m_payout->playLoop("blink");
   for (SlotReels* reels : m_reelSets) reels->animateWildReel();
-  showWinningPaylines();
+  for (int iset = 0; iset < m_config.numReelSets; ++iset) m_reelSets[iset]->showWins(m_model.currentResult, iset);
   if (winnings.getCoinsAndJackpot() == 0) return;
   m_model.sounds->play(KsoundSlot::Payout);
   showTotalWinnings();
@@ -345,25 +345,6 @@ void ViewSlotMachine::animateUiPayout() {
 
 void ViewSlotMachine::showTotalWinnings() {
   m_labelWinnings->countTo(m_model.totalWinnings.getCoinsAndJackpot(), viewSlotMachine_cpp::kDtickCount);
-}
-
-void ViewSlotMachine::showWinningPaylines() {
-  const DataSpinResult& result = m_model.currentResult;
-  int cline = int(m_config.paylines.size());
-  // More lines than that would hide what they join.
-  bool fLines = result.winningPaylines.size() <= 3;
-  for (int iset = 0; iset < m_config.numReelSets; ++iset) {
-    std::vector<Cell> rgcell;
-    for (const DataPayline& line : result.winningPaylines) {
-      if (line.id / cline != iset) continue;
-      if (fLines) m_reelSets[iset]->showPayline(line.id % cline);
-      for (Cell cell : m_reelSets[iset]->cellsOf(line.id % cline, line.patternLength)) rgcell.push_back(cell);
-    }
-    for (const DataScatter& scatter : result.winningScatters) {
-      if (iset == 0) rgcell.insert(rgcell.end(), scatter.positions.begin(), scatter.positions.end());
-    }
-    m_reelSets[iset]->highlight(rgcell, !fLines);
-  }
 }
 
 void ViewSlotMachine::showNextWinningPayline(int ipayline) {

@@ -78,7 +78,6 @@ class ViewSlotMachine : public SpriteView {
 
   void onLockIn(int iset);
   void onTransferLanded(DisplayObject* flying, DataTransferringReel transfer);
-  void showWinningPaylines();
   void showNextWinningPayline(int ipayline);
   int reelOfAmount(int iset, const DataPayline& line) const;
   void showSwitchOrSpins(bool fSpins);

@@ -30,7 +30,7 @@ ViewPartyStatus::ViewPartyStatus(Autocleaner* owner, MavCharmParty* mav) : Sprit
   Layr::listV(Krefpt::Center, 380, {m_labelCount, -20, m_labelPlayers, m_labelNeeded});
   for (const Layp& layp : shown) layp.dob->setTouchable(false);
 
-  m_button = mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), FS("Invite Friends"), -1, 130,
+  m_button = mkButtonText(KstyleDialog::Standard->styleButtonConfirm(), LS("qy.charm_party.invite"), -1, 130,
                           {mav, &MavCharmParty::command_inviteFriends});
   m_button->setY(kPanel.bottom() + 5);
   Layr::centerX(kPanel.width / 2, m_button, this);
@@ -42,8 +42,8 @@ ViewPartyStatus::ViewPartyStatus(Autocleaner* owner, MavCharmParty* mav) : Sprit
 void ViewPartyStatus::onPlayers() {
   int32_t cplayer = m_mav->cplayerInRoom(), cplayerNeeded = m_mav->cplayerForCharmParty - cplayer;
   m_labelCount->setSt(text(cplayer));
-  m_labelPlayers->setSt(cplayer == 1 ? "Player in Party" : "Players in Party");
-  m_labelNeeded->setSt(text(cplayerNeeded, " more needed to start Party."));
+  m_labelPlayers->setSt(LS(cplayer == 1 ? "qy.charm_party.player" : "qy.charm_party.players").toString());
+  m_labelNeeded->setSt(LS("qy.charm_party.needed", cplayerNeeded).toString());
   m_labelNeeded->setVisible(cplayerNeeded > 0);
 }
 

@@ -119,7 +119,7 @@ std::string Pcache::formatPlayerName(std::string_view name, int32_t userid, bool
   std::size_t cchar = countCodeUnits(name);
   name.remove_prefix(firstCodeUnits(name, std::max<std::size_t>(cchar, 8) - 3).size());
   std::string stGuest = text(LS("qy.shell.guest").toString(), name);
-  return userid == useridMe() ? text("You (", stGuest, ")") : stGuest;
+  return userid == useridMe() ? LS("qy.shell.guest.you", stGuest).toString() : stGuest;
 }
 
 Ref<Player> Pcache::parsePlayer(const MessageBody& msgbody, int32_t useridOverride) {

@@ -22,7 +22,8 @@ constexpr double PANEL_WIDTH = 2162, PADDING_BETWEEN_TICKET = 20;
 // Writes a date such as "Mar 7".
 std::string giveMonthAndDay(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
-  return text(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3), " ", time.day);
+  std::string stMonth(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3));
+  return LS("qy.dailycoins.month_and_day", stMonth, time.day).toString();
 }
 
 }  // namespace giveawayViews_cpp

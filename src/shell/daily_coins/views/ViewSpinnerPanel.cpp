@@ -162,7 +162,9 @@ void ViewSpinnerPanel::addTitle() {
   if (Klocale::current() == Klocale::English)
     return Layr::alignY(Krefpt::Bottom, 10, mkImage("features/daily_coins/title").get(), this);
 
-  Ref<Label> daily = mkLabel(LS("qy.dailycoins.daily"), Style::DAILYCOINS_LARGE_BLUE);
+  // Its dark blue can't be read before the hall.
+  Ref<StyleText> styleDaily = Style::DAILYCOINS_LARGE_BLUE->clone().color(Style::COLOR_LTBLUE).finish();
+  Ref<Label> daily = mkLabel(LS("qy.dailycoins.daily"), styleDaily);
   Ref<Label> bonus = mkLabel(LS("qy.dailycoins.return_bonus"), Style::DAILYCOINS_LARGE_WHITE);
   Layr::listH(Krefpt::Left, 0, {daily, 20, bonus}, this);
   Layr::alignY(Krefpt::Bottom, 0, {daily, bonus});

@@ -98,7 +98,7 @@ class ContentGameplayer : public Content {
     // A guest without a name would read "You (Guest001)", which would be shrunk much more than the other names.
     const Player* me = Pcache::playerMe();
     bool fNameless = m_row->userid == Pcache::useridMe() && me->fGuest() && !me->fChoseName();
-    showLines(text(m_row->index(), ". ", fNameless ? "You" : m_row->name), score, widthLines);
+    showLines(text(m_row->index(), ". ", fNameless ? LS("qy.shell.you").toString() : m_row->name), score, widthLines);
     if (m_row->kcurrency == Kcurrency::Coin) {
       Layr::centerY(score, lines->mkImage("shared/icons/coin_small", 40, 40).get(), lines);
       score->setX(50);

@@ -50,7 +50,7 @@ void DialogWhatsNew::updateStatus() {
   if (m_mav->fFailed()) {
     m_status = KstyleGame::mkLabelEmpty(this, LS("qy.whats_new.failed"), widthContent(), heightContent());
   } else if (!m_mav->fInitialized()) {
-    m_status = KstyleGame::mkSpinner(this, widthContent(), heightContent(), FS("Loading..."));
+    m_status = KstyleGame::mkSpinner(this, widthContent(), heightContent(), LS("qy.loading"));
   } else if (m_mav->rgmavWhatsNewItem()->length() == 0) {
     m_status = KstyleGame::mkLabelEmpty(this, LS("qy.whats_new.empty"), widthContent(), heightContent());
   }

@@ -123,11 +123,10 @@ void MavCrushes::onMyCrushRemoved(Kserror kserror) {
     stRemoveCrushResult_(stWhyNot(kserror));
     return command_load();
   }
-  if (!fSuccess(kserror))
-    return stRemoveCrushResult_(FS(text("Unknown error trying to remove heart: ", getCode(kserror))));
+  if (!fSuccess(kserror)) return stRemoveCrushResult_(LS("qy.profile.hearts.error.remove", getCode(kserror)));
   if (MavCrush* mavCrush = findFrom(Pcache::playerMe())) rgmavCrushReceived()->remove(mavCrush);
   playerCrushSentFromMe_(nullptr);
-  stRemoveCrushResult_(FS("Your heart is free.  Find somebody else to send it to!"));
+  stRemoveCrushResult_(LS("qy.profile.hearts.freed"));
 }
 
 void MavCrushes::notifyRemoveCrushOnMe(MavCrush* mavCrush) {

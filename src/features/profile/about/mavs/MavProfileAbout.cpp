@@ -157,16 +157,12 @@ void MavProfileAbout::endRemoveFriend() {
 
 void MavProfileAbout::command_blockPlayer() {
   if (krelation() != Krelation::Friend) return player()->block();
-  stBlockOrReportPlayerError_(
-      FS("You cannot block this player because they are your friend.  Remove them as a friend and then you can block "
-         "them."));
+  stBlockOrReportPlayerError_(LS("qy.profile.more.block.friend"));
 }
 
 void MavProfileAbout::command_reportPlayer() {
   if (krelation() != Krelation::Friend) return Linkshell::instance().openReportUser(player());
-  stBlockOrReportPlayerError_(
-      FS("You cannot report this player because they are your friend.  Remove them as a friend and then you can report "
-         "them."));
+  stBlockOrReportPlayerError_(LS("qy.profile.more.report.friend"));
 }
 
 void MavProfileAbout::command_clearBlockOrReportPlayerError() {

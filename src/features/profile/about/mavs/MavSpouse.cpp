@@ -130,9 +130,7 @@ void MavSpouse::command_sendProposal() {
 
 void MavSpouse::onMyList(MvectorMarriage_RO* rgmarriage) {
   if (Marriage::findMarried(rgmarriage)) {
-    stSendProposalError_(
-        FS("Sorry but you are already married! If you want to get married to somebody else, you will need to get a "
-           "divorce first."));
+    stSendProposalError_(LS("qy.profile.spouse.error.married"));
   } else if (mavSpouse_cpp::fAskedBy(rgmarriage, page->player())) {
     stSendProposalError_(LS("qy.profile.spouse.error.was_asked", page->player()->name()));
   }

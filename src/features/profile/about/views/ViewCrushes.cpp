@@ -39,7 +39,7 @@ void ViewCrushes::onLoaded() {
 double ViewCrushes::build(SpriteRow* body) {
   double y = addHeader(body, "profile/icons/heart", LS("qy.profile.hearts.sent"));
   if (m_mav->fLoadFailed()) return addFailure(body, {m_mav.get(), &MavCrushes::command_load}, y);
-  if (!m_mav->rgmavCrushReceived()) return addNote(body, FS("Loading..."), y);
+  if (!m_mav->rgmavCrushReceived()) return addNote(body, LS("qy.loading"), y);
   if (const Player* playerHolder = m_mav->mavCrushSent()->playerTo) {
     addPlayer(body, playerHolder, y + 10);
     return addReceived(body, y + kHeightRow + 40);

@@ -83,8 +83,7 @@ void ViewProfileAbout::buildUI() {
                                         KstyleProfile::styleScrollbarRightEdge);
   Put::at(this, m_scrollable, {0, kYScroll});
   if (m_mav->fPrivate()) {
-    Put::at(this, mkLabel(FS("This profile has been marked as private by the user."), KstyleText::BodyMedium),
-            {1000, 260});
+    Put::at(this, mkLabel(LS("qy.profile.about.private"), KstyleText::BodyMedium), {1000, 260});
   } else {
     buildRightColumn();
   }
@@ -115,8 +114,8 @@ void ViewProfileAbout::buildTopButtons() {
   if (mav->fOwn()) {
     add(LS("qy.profile.about.button_edit_info"), "edit", {mav, &M::command_editProfile});
   } else {
-    add(FS("Send Gift"), "gift", {mav, &M::command_sendGift});
-    m_buttonMore = add(FS("More"), "more", {mav->mavMenuMore(), &MavMenu::command_showMenu});
+    add(LS("qy.profile.about.button_send_gift"), "gift", {mav, &M::command_sendGift});
+    m_buttonMore = add(LS("qy.profile.about.button_more"), "more", {mav->mavMenuMore(), &MavMenu::command_showMenu});
   }
 }
 
@@ -238,10 +237,10 @@ void ViewProfileAbout::bindFlows() {
   bindDialog(this, mav, mav->prop_mavRemoveFriend, mav->mavRemoveFriend(),
              {this, &ViewProfileAbout::mkQuestionRemoveFriend});
   bindDialog<DialogSendInboxMessage>(this, mav, mav->prop_mavSendInboxMessage, mav->mavSendInboxMessage());
-  bindNotice(this, mav, mav->prop_stBlockOrReportPlayerError, mav->stBlockOrReportPlayerError(), FS("Ooops!"),
+  bindNotice(this, mav, mav->prop_stBlockOrReportPlayerError, mav->stBlockOrReportPlayerError(), LS("qy.profile.ooops"),
              {mav, &M::command_clearBlockOrReportPlayerError});
-  bindNotice(this, mav, mav->prop_stVisitSuiteError, mav->stVisitSuiteError(), FS("Visit Suite"),
-             {mav, &M::command_clearVisitSuiteError});
+  bindNotice(this, mav, mav->prop_stVisitSuiteError, mav->stVisitSuiteError(),
+             LS("qy.profile.about.button_visit_suite"), {mav, &M::command_clearVisitSuiteError});
   subscribeTrig(mav, mav->trig_askForceDisconnect, {this, &ViewProfileAbout::askForceDisconnect});
   subscribe(mav->mavMenuMore(), mav->mavMenuMore()->prop_fVisible, {this, &ViewProfileAbout::onMenuVisible});
 }
@@ -261,17 +260,16 @@ void ViewProfileAbout::onMenuVisible() {
 }
 
 Ref<Dialog> ViewProfileAbout::mkQuestionRemoveFriend(MavRemoveFriend* mav) {
-  return make<MessageboxConfirm>(
-      this, KstyleDialog::Standard, FS("Remove Friend?"),
-      FS(text("You are about to break your friend relationship with ", mav->playerFriend->name(), ". Continue?")),
-      Messagebox::Told{mav, &MavRemoveFriend::command_confirm},
-      Messagebox::Told{mav, &MavRemoveFriend::command_cancel});
+  return make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.profile.more.remove_friend.title"),
+                                 LS("qy.profile.more.remove_friend.ask", mav->playerFriend->name()),
+                                 Messagebox::Told{mav, &MavRemoveFriend::command_confirm},
+                                 Messagebox::Told{mav, &MavRemoveFriend::command_cancel});
 }
 
 Ref<Dialog> ViewProfileAbout::mkNoticeSpam() {
   MavProfileComments* mav = m_mav->mavComments();
-  return make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Ooops!"),
-                                FS("You need to wait a short while before posting another comment to this player."),
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.profile.ooops"),
+                                LS("qy.profile.about.comment.too_soon"),
                                 Messagebox::Told{mav, &MavProfileComments::command_clearCommentSpamError});
 }
 

@@ -6,7 +6,6 @@
 #include "app/model_view/bindDialog.h"
 #include "core/broadcasting/Mvector.h"
 #include "core/display_strings/FString.h"
-#include "core/helpers/HelperDate.h"
 #include "display/buttons/Button.h"
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/StyleDialog.h"
@@ -25,6 +24,7 @@
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/gifts/CacheItemgift.h"
+#include "services/localization/TimeHelper.h"
 
 namespace profile {
 
@@ -45,7 +45,7 @@ class ViewGift : public SpriteView {
     addChild(mkButton(KstyleGame::Tile, nullptr, width, height, {mav, &MavItemgift::command_gotoGiver}));
     Put::at(this, mkPicture(this, mav->itemgift, kSize), {(width - kSize) / 2, 24})->setTouchable(false);
     addLine(this, FS(mav->itemgift->nameFrom), KstyleText::B3, {16, height - 134, width - 32, 60}, Krefpt::Center);
-    addLine(this, HelperDate::formatShortDate(mav->itemgift->dateAdded), KstyleGame::Note,
+    addLine(this, TimeHelper::getShortDate(mav->itemgift->dateAdded), KstyleGame::Note,
             {16, height - 74, width - 32, 50}, Krefpt::Center);
   }
 };

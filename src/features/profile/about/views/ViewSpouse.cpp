@@ -2,7 +2,6 @@
 #include "app/model_view/bindDialog.h"
 #include "avatar/static_images/ViewHeadshot.h"
 #include "core/display_strings/FString.h"
-#include "core/helpers/HelperDate.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/Dialog.h"
 #include "display/dialogs/HelperFitToList.h"
@@ -24,6 +23,7 @@
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/marriage/Marriage.h"
 #include "server/server_objects/player_interface/Player.h"
+#include "services/localization/TimeHelper.h"
 
 namespace profile {
 
@@ -54,7 +54,7 @@ class DialogProposals : public DialogView {
   void fillRow(SpriteRow* row, MavProposal* mav, double width, double height) {
     const Marriage* marriage = mav->marriage;
     row->addChild(KstyleGame::mkCard(row, width, height));
-    FString stDate = LS("qy.profile.spouse.proposed", HelperDate::formatShortDate(marriage->dateCreated));
+    FString stDate = LS("qy.profile.spouse.proposed", TimeHelper::getShortDate(marriage->dateCreated));
     Put::at(row, mkRow(row, m_mav, marriage, stDate, width - 640, height - 50), {30, 25});
 
     Clicked reject{static_cast<Autocleaner*>(row), &ask, FString(LS("qy.profile.spouse.reject")),
@@ -85,7 +85,7 @@ ViewSpouse::ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()
   bindDialog(this, mav, mav->prop_fShowProposals, mav->fShowProposals(), {this, mkProposals});
   bindDialog(this, mav, mav->prop_fShowRing, mav->fShowRing(), {this, &ViewSpouse::mkDialogRing});
   bindWait(this, mav, mav->prop_fTalkingToServer, mav->fTalkingToServer(), LS("qy.profile.wait"));
-  bindNotice(this, mav, mav->prop_stSendProposalError, mav->stSendProposalError(), FS("Oops!"),
+  bindNotice(this, mav, mav->prop_stSendProposalError, mav->stSendProposalError(), LS("qy.profile.oops"),
              {mav, &MavSpouse::command_clearSendProposalError});
 }
 
@@ -98,7 +98,7 @@ double ViewSpouse::build(SpriteRow* body) {
 
 double ViewSpouse::addMarriage(SpriteRow* body, double y) {
   const Marriage* marriage = m_mav->mavMarriage()->marriage;
-  FString stSince = LS("qy.profile.spouse.since", HelperDate::formatShortDate(marriage->dateCreated));
+  FString stSince = LS("qy.profile.spouse.since", TimeHelper::getShortDate(marriage->dateCreated));
   auto row = Put::at(body, viewSpouse_cpp::mkRow(body, m_mav, marriage, stSince, 680, kHeightRow), {kXIndent, y});
   if (std::exchange(m_fShownSingle, false)) popIn(body, row);
   if (m_mav->page->fOwn()) {

@@ -51,12 +51,12 @@ void BingoStatics::showNewPowerupsToast(const PowerupInventory& inventory) {
     int32_t count = inventory.getNumPowerups(kpowerup);
     if (count <= 0) continue;
     toasted.fire(kpowerup, FS(text("+", count, " ", fstName(kpowerup).toString(), " ",
-                                   LS("qy.bingo.power_up").toString(), count > 1 ? "s" : "")));
+                                   LS(count > 1 ? "qy.bingo.power_ups" : "qy.bingo.power_up").toString())));
   }
 }
 
 void BingoStatics::showToastPowerupRedeem(Kpowerups kpowerup) {
-  toasted.fire(kpowerup, FS("Redeemed Powerup: " + fstName(kpowerup).toString()));
+  toasted.fire(kpowerup, LS("qy.bingo.power_up_redeemed", fstName(kpowerup)));
 }
 
 void BingoStatics::showTotalCoinsToast(double coins) {

@@ -24,25 +24,25 @@ constexpr int32_t kTimesBigWin = 3;
 // The place of the celebration, above the dealer's cards.
 constexpr Point kPointCelebration{1440, 1130};
 
-// The text for the action that the player has chosen in advance.
-std::string stWaitingFor(Kaction kaction, int32_t bet) {
+// What the player is waiting to do.
+FString stWaitingFor(Kaction kaction, int32_t bet) {
   switch (kaction) {
     case Kaction::Hit:
-      return "hit";
+      return LS("qy.blackjack.waiting.hit");
     case Kaction::Stand:
-      return "stand";
+      return LS("qy.blackjack.waiting.stand");
     case Kaction::Double:
-      return "double down";
+      return LS("qy.blackjack.waiting.double");
     case Kaction::InsuranceYes:
-      return "buy insurance";
+      return LS("qy.blackjack.waiting.insurance_yes");
     case Kaction::InsuranceNo:
-      return "decline insurance";
+      return LS("qy.blackjack.waiting.insurance_no");
     case Kaction::SplitYes:
-      return "split";
+      return LS("qy.blackjack.waiting.split_yes");
     case Kaction::SplitNo:
-      return "decline a Split";
+      return LS("qy.blackjack.waiting.split_no");
     default:
-      return "bet " + HelperInt::format(bet);
+      return LS("qy.blackjack.waiting.bet", HelperInt::format(bet));
   }
 }
 
@@ -243,7 +243,7 @@ void UIPlayerInterfacePuppeteer::performAction(Kaction kaction) {
 void UIPlayerInterfacePuppeteer::preselect(Kaction kaction) {
   m_autoPlay = kaction;
   hideButtons();
-  m_spriteAutoplay->setLabel(FS(uiPlayerInterfacePuppeteer_cpp::stWaitingFor(kaction, m_steps.curBet())));
+  m_spriteAutoplay->setLabel(uiPlayerInterfacePuppeteer_cpp::stWaitingFor(kaction, m_steps.curBet()));
 }
 
 void UIPlayerInterfacePuppeteer::carryOut(Kaction kaction) {

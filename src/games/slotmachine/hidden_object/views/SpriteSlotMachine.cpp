@@ -192,13 +192,7 @@ void SpriteSlotMachine::onAllStopped() {
   const DataSpinResult& shown = result();
   if (!cellsOf(shown.boards.front(), kSuperWild).empty()) m_reels->showWildReel(configMachine().wildReel);
 
-  std::vector<Cell> rgcell;
-  for (const DataScatter& scatter : shown.winningScatters) std::ranges::copy(scatter.positions, back_inserter(rgcell));
-  for (const DataPayline& line : shown.winningPaylines) {
-    std::ranges::copy(m_reels->cellsOf(line.id, line.patternLength), back_inserter(rgcell));
-  }
-  if (!rgcell.empty()) m_reels->highlight(rgcell);
-  for (const DataPayline& line : shown.winningPaylines) m_reels->showPayline(line.id);
+  if (shown.fWins()) m_reels->showWins(shown);
   if (double coins = shown.winnings().getCoinsAndJackpot()) {
     m_labelWin->countTo(m_coinsShown += coins, 600);
     m_sounds->playWin(std::nullopt);
