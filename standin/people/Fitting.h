@@ -26,6 +26,8 @@ struct Part {
 
   // Looks shorter when it points at us.
   bool fForeshortened = false;
+  // How many of the client's frames each of its own lasts.
+  int dframe = 1;
 };
 
 // An item being drawn for one body in one view. All is drawn where it is on somebody who stands still at the origin.

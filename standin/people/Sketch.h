@@ -88,6 +88,8 @@ class Sketch {
   const std::vector<Mark>& marks() const { return m_rgmark; }
   // Of all, or of one region.
   Rect bounds(std::optional<Kavatarcolor> region = {}) const;
+  // Of what a picture shows of it.
+  Rect boundsOfFirstFrame() const;
   // The first frame. An atlas has two pictures of a part: the region in white, and over it the rest with a hole.
   enum class Pass { Whole, Region, AroundRegion };
   void draw(platform::Canvas& canvas, const avatar::PersonColors& colors, Pass pass = Pass::Whole,

@@ -48,6 +48,9 @@ class Solid {
 
   // The side away from the light, and a gleam on the other; for a sketch that is clipped to something on it.
   void shade(Sketch& sketch, double strength = 1) const;
+  // A soft band of light from top to bottom, as on silk. Its place and width are shares of what is seen of it: -1 is
+  // the edge on the side of the light, 0 the middle.
+  void gleam(Sketch& sketch, double place, double width, double alpha) const;
 
  private:
   struct Seen {

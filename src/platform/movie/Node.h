@@ -110,6 +110,8 @@ class Group : public Node {
   // The lowest of that name.
   Node* childByName(std::string_view name) const;
   int indexOf(const Node* child) const;
+  // Whether the child belongs to the frame that is shown.
+  bool fOnFrame(const Node& child) const;
   // Itself, or any node below it.
   bool contains(const Node* node) const;
 
@@ -121,8 +123,6 @@ class Group : public Node {
 
  private:
   friend class Clip;
-  bool fOnFrame(const Node& child) const;
-
   std::vector<Ref<Node>> m_rgchild;
   int m_frame = 1;  // only a clip's changes
 };
