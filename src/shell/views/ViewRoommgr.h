@@ -9,8 +9,8 @@ class MavRoommgr;
 // The area of the screen in which the current room is shown, whatever its own size.
 class ViewRoommgr : public ViewArea {
  public:
-  // What is shown while a room loads.
-  enum class Cover { Casino, Football };
+  // What is shown while a room loads: the hall, unless that lies behind already.
+  enum class Cover { Casino, CasinoOnBackdrop, Football };
   ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover = Cover::Casino);
 
  protected:
