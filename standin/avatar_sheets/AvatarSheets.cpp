@@ -44,6 +44,7 @@ std::optional<std::string> sheetsFile(std::string_view) {
                              "cheer_001",
                              "cheer_003",
                              "wave_001",
+                             "model_001",
                              "dive_cannon_ball",
                              "dive_flip",
                              "dive_pencil",

@@ -20,26 +20,51 @@ struct Shelf {
 
 // Shelves of the store. An item is on the first that fits. Items that are on none are parts of the face.
 constexpr Shelf kShelves[] = {
-    {"top", "Hoodie", "long", "spor", 9'000},    {"top", "Polo", "slee", "spor", 6'000},
-    {"top", "Tank", "less", "beac", 3'000},      {"top", "Holiday", "slee", "beac", 5'000},
-    {"top", "T-Shirt", "slee", "styl", 2'500},   {"top", "Sequin", "less", "vip", 0, 12},
-    {"top", "Waistcoat", "long", "vip", 0, 12},  {"top", "", "long", "styl", 7'500},
-    {"bott", "Track", "pant", "spor", 6'000},    {"bott", "Shorts", "shor", "beac", 3'500},
-    {"bott", "Skirt", "skir", "styl", 8'000},    {"bott", "", "pant", "styl", 8'000},
-    {"full", "Gown", "drss", "vip", 0, 40},      {"full", "Swimsuit", "drss", "beac", 4'500},
-    {"full", "Trunks", "shor", "beac", 4'000},   {"full", "", "drss", "styl", 18'000},
-    {"coat", "Varsity", "jack", "spor", 20'000}, {"coat", "Leather", "jack", "vip", 0, 25},
-    {"coat", "", "jack", "styl", 24'000},        {"shoe", "Sneakers", "shoe", "spor", 5'000},
-    {"shoe", "Boots", "boot", "styl", 11'000},   {"shoe", "", "shoe", "styl", 12'000},
-    {"hat", "Top Hat", "hats", "vip", 0, 15},    {"hat", "", "hats", "hats", 4'000},
-    {"hand", "", "glov", "neck", 3'000},         {"glas", "", "deco", "neck", 4'500},
-    {"ta01", "", "ta01", "fun", 0, 5},           {"boar", "", "misc", "spor", 0, 30},
-    {"vehi", "", "misc", "vip", 0, 90, 10},      {"potg", "", "poti", "fun", 9'500},
-    {"bear", "", "fhai", "fhai", 3'000},         {"hair", "Big Curls", "xhai", "xhai", 0, 8},
-    {"hair", "Braids", "xhai", "xhai", 0, 8},    {"hair", "Spikes", "xhai", "xhai", 0, 8},
-    {"hair", "Top Knot", "xhai", "xhai", 0, 8},  {"hair", "Long", "lhai", "lhai", 6'000},
-    {"hair", "Waves", "lhai", "lhai", 7'000},    {"hair", "Ponytail", "lhai", "lhai", 5'000},
-    {"hair", "Surfer", "lhai", "lhai", 6'000},   {"hair", "Mop", "lhai", "lhai", 5'000},
+    {"top", "Hoodie", "long", "spor", 9'000},
+    {"top", "Polo", "slee", "spor", 6'000},
+    {"top", "Tank", "less", "beac", 3'000},
+    {"top", "Holiday", "slee", "beac", 5'000},
+    {"top", "T-Shirt", "slee", "styl", 2'500},
+    {"top", "Sequin", "less", "vip", 0, 12},
+    {"top", "Waistcoat", "long", "vip", 0, 12},
+    {"top", "", "long", "styl", 7'500},
+    {"bott", "Track", "pant", "spor", 6'000},
+    {"bott", "Shorts", "shor", "beac", 3'500},
+    {"bott", "Skirt", "skir", "styl", 8'000},
+    {"bott", "", "pant", "styl", 8'000},
+    {"full", "Starlight", "drss", "vip", 0, 65},
+    {"full", "Dinner", "ecos", "vip", 0, 40},
+    {"full", "Showman", "ecos", "vip", 0, 65},
+    {"full", "Gown", "drss", "vip", 0, 40},
+    {"full", "Swimsuit", "drss", "beac", 4'500},
+    {"full", "Trunks", "shor", "beac", 4'000},
+    {"full", "", "drss", "styl", 18'000},
+    {"coat", "Varsity", "jack", "spor", 20'000},
+    {"coat", "Leather", "jack", "vip", 0, 25},
+    {"coat", "", "jack", "styl", 24'000},
+    {"shoe", "Sneakers", "shoe", "spor", 5'000},
+    {"shoe", "Boots", "boot", "styl", 11'000},
+    {"shoe", "", "shoe", "styl", 12'000},
+    {"hat", "Tiara", "hats", "vip", 0, 35},
+    {"hat", "Golden Crown", "hats", "vip", 0, 80},
+    {"hat", "Top Hat", "hats", "vip", 0, 15},
+    {"hat", "", "hats", "hats", 4'000},
+    {"hand", "", "glov", "neck", 3'000},
+    {"glas", "", "deco", "neck", 4'500},
+    {"ta01", "", "ta01", "fun", 0, 5},
+    {"boar", "", "misc", "spor", 0, 30},
+    {"vehi", "", "misc", "vip", 0, 90, 10},
+    {"potg", "", "poti", "fun", 9'500},
+    {"bear", "", "fhai", "fhai", 3'000},
+    {"hair", "Big Curls", "xhai", "xhai", 0, 8},
+    {"hair", "Braids", "xhai", "xhai", 0, 8},
+    {"hair", "Spikes", "xhai", "xhai", 0, 8},
+    {"hair", "Top Knot", "xhai", "xhai", 0, 8},
+    {"hair", "Long", "lhai", "lhai", 6'000},
+    {"hair", "Waves", "lhai", "lhai", 7'000},
+    {"hair", "Ponytail", "lhai", "lhai", 5'000},
+    {"hair", "Surfer", "lhai", "lhai", 6'000},
+    {"hair", "Mop", "lhai", "lhai", 5'000},
     {"hair", "", "shai", "shai", 4'000},
 };
 
@@ -47,6 +72,14 @@ struct Box {
   int32_t numberDesign;
   std::string_view stNameWomen, stNameMen, stCatalogue;
   int32_t coins, gems;
+  // In place of the figure's own clothes.
+  std::string_view stWomenWear, stMenWear;
+
+  Design design(bool fMale) const {
+    Design design = designOf(fMale, numberDesign);
+    std::string_view stWears = fMale ? stMenWear : stWomenWear;
+    return stWears.empty() ? design : dressedIn(design, stWears);
+  }
 };
 
 constexpr Box kBoxes[] = {
@@ -54,8 +87,9 @@ constexpr Box kBoxes[] = {
     {6, "Country Weekend Outfit", "Island Holiday Outfit", "beac", 15'000, 0},
     {7, "Cocktail Hour Outfit", "College Hero Outfit", "fun", 28'000, 0},
     {8, "Morning Run Outfit", "Card Dealer Outfit", "spor", 16'000, 0},
-    {3, "Gala Night Outfit", "Easy Sunday Outfit", "vip", 0, 45},
-    {10, "High Roller Outfit", "High Roller Outfit", "vip", 0, 60},
+    {3, "Gala Night Outfit", "Gala Night Outfit", "vip", 0, 45, "", "dress2.1 shoes3.2"},
+    {10, "High Roller Outfit", "High Roller Outfit", "vip", 0, 85, "dress6.1 shoes3.3 hat5.1",
+     "dress3.1 shoes3.2 hat4.1"},
 };
 constexpr int32_t kItemidBoxes = 28000;
 
@@ -102,7 +136,7 @@ ItemRow rowOf(const Garment& garment) {
 
 ItemRow rowOf(const Box& box, bool fMale) {
   std::string stPieces;
-  for (const std::string& stPath : designOf(fMale, box.numberDesign).rgstPath) {
+  for (const std::string& stPath : box.design(fMale).rgstPath) {
     if (fMatches("*/attire/*", stPath)) stPieces += text(stPieces.empty() ? "" : ",", itemidOf(stPath));
   }
   return {.itemid = kItemidBoxes + 100 * fMale + box.numberDesign,
@@ -130,7 +164,7 @@ std::optional<std::string> pictureOfBox(std::string_view stPath) {
   const ItemRow* row = findRow(stPath.substr(1, stPath.rfind('/') - 1));
   if (!row) return {};
   using namespace people;
-  Design design = designOf(row->fFits(true), row->itemid % 100);
+  Design design = std::ranges::find(kBoxes, row->itemid % 100, &Box::numberDesign)->design(row->fFits(true));
   return iconFile(figure(design, poseOf(relaxed(design.fMale), design.fMale), 0), design.colors);
 }
 

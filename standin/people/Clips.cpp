@@ -225,6 +225,18 @@ void mime(Stance& s, const Moment& m) {
   s.tilt = 8 * m.sway(0.5);
 }
 
+// Shows from all sides what it wears, and then as for a picture.
+void turnAbout(Stance& s, const Moment& m) {
+  double turning = eased((m.seconds - 0.1) / 1.2);
+  s.left = s.right = {6, 18, 10, 26};
+  s.turn = std::remainder(360 * turning, 360);
+  s = people::mixed(s, posing(m.fMale, 4), eased((m.seconds - 1.1) / 0.35));
+}
+
+void standForPicture(Stance& s, const Moment& m) {
+  s = people::mixed(posing(m.fMale, 2), posing(m.fMale, 5), eased((m.seconds - 1.4) / 0.4));
+}
+
 void stretch(Stance& s, const Moment& m) {
   s.left = s.right = {10, 156, 0, 196};
   s.bend = 9 * std::sin(m.t * 2 * M_PI);
@@ -262,6 +274,8 @@ constexpr Gesture kGestures[] = {
     {"bad_med", 2, &coverFace},
     {"bad_large", 2.5, &despair},
     {"flirt", 2.4, &blowKiss},
+    {"model_001", 3.4, &turnAbout},
+    {"model_002", 3, &standForPicture},
     {"mime_001", 4, &mime},
     {"fidget_01", 2.4, &tapFoot},
     {"fidget_001_01", 2.6, &stretch},

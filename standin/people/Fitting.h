@@ -26,6 +26,8 @@ struct Part {
 
   // True if the part is drawn shorter when it points towards the viewer.
   bool fForeshortened = false;
+  // How many of the client's frames each of its own lasts.
+  int dframe = 1;
 };
 
 // An item while it is being drawn, for one body and in one view. Everything is drawn where it would be on a person who

@@ -3,7 +3,7 @@
 #include <tuple>
 
 #include "standin/art/Theme.h"
-#include "standin/people/Fitting.h"
+#include "standin/people/Tailoring.h"
 
 // Hair, hats and glasses. Heights are relative to the head's joint. The skull ends at 105, and the eyebrows are at 62.
 
@@ -313,6 +313,60 @@ void drawBrimmed(Fitting& f) {
   putHat(f, sketch, 82);
 }
 
+// A band with points; the height of each follows from its place around the head.
+Lines pointed(const Solid& solid, double degFrom, double degTo, double step, double (*height)(double deg)) {
+  Line edge{{degTo, solid.bottom()}, {degFrom, solid.bottom()}};
+  for (double deg = degFrom; deg < degTo; deg += step) {
+    edge.push_back({deg, solid.bottom() + 9});
+    edge.push_back({deg + step / 2, solid.bottom() + height(deg + step / 2)});
+  }
+  edge.push_back({degTo, solid.bottom() + 9});
+  return solid.patch(edge);
+}
+
+void drawTiara(Fitting& f) {
+  Solid band = f.solid({{84, 55, 57, -1}, {116, 50, 51, -5}});
+  auto height = [](double deg) { return 30 - std::fabs(deg) * 0.2; };
+  Sketch sketch;
+  sketch.shape(pointed(band, -84, 84, 24, height), f.color, 1.1);
+  Lines stones, pearls;
+  for (double deg = -72; deg < 84; deg += 24) {
+    stones = stones + band.decal({deg, 95}, star({}, 5.5, 2, 0.55));
+    pearls = pearls + band.decal({deg, 84 + height(deg)}, oval({}, 2.8, 2.8));
+  }
+  sketch.shape(stones, f.accent, 0.7);
+  sketch.shape(pearls, 0xFFFFFF, 0.7);
+  f.putOnHead("hat", 140, sketch);
+  putGlints(f, "glints", Marker::Head, 141, band, {{0, 112}, {-48, 95}, {48, 104}});
+}
+
+void drawGoldenCrown(Fitting& f) {
+  Solid band = f.solid({{80, 55, 56, 1}, {122, 60, 61, 1}}),
+        cap = f.solid({{84, 52, 53, 1}, {104, 49, 50, 1}, {120, 34, 35, 1}, {126, 0, 0, 1}});
+  auto height = [](double) { return 42.; };
+  Sketch sketch;
+  paint(sketch, cap, 84, 126, f.accent);
+  Lines area = pointed(band, -180, 180, 36, height);
+  sketch.shape(area, f.color);
+  sketch.clip(area);
+  band.gleam(sketch, -0.5, 0.4, 0.55);
+  band.gleam(sketch, 0.4, 0.2, 0.3);
+  band.shade(sketch);
+  sketch.unclip();
+  Lines rubies, sapphires, pearls;
+  for (int i = 0; i < 10; ++i) {
+    double deg = 18 + i * 36;
+    Lines& stones = i % 2 ? rubies : sapphires;
+    stones = stones + band.decal({deg, 93}, oval({}, 4.2, 5));
+    pearls = pearls + band.decal({deg, 122}, oval({}, 3.6, 3.6));
+  }
+  sketch.shape(rubies, 0xD8393F, 0.8);
+  sketch.shape(sapphires, 0x3B76D1, 0.8);
+  sketch.shape(pearls, 0xFFFFFF, 0.8);
+  putHat(f, sketch, 84);
+  putGlints(f, "glints", Marker::Head, 141, band, {{18, 120}, {-54, 96}, {162, 110}});
+}
+
 void drawGlasses(Fitting& f) {
   if (f.fBack()) return;
   bool fDark = f.variant;
@@ -381,6 +435,8 @@ std::span<const Cut> hats() {
       {Cut::kAll, "Fedora", &drawBrimmed, {kSand, kBlack, kWhite, kBrown}},
       {Cut::kMen, "Top Hat", &drawBrimmed, {kBlack, kWine, kWhite, kPurple}, 1},
       {Cut::kWomen, "Sun Hat", &drawBrimmed, {kSand, kWhite, kPink, kBlack}, 2},
+      {Cut::kWomen, "Tiara", &drawTiara, {{{"Silver", 0xD9E2F0, 0x7FD8FF}, {"Gold", 0xEFC04E, 0xFF6F91}, {"Rose Gold", 0xEDB3A0, 0xFFFFFF}}}},
+      {Cut::kAll, "Golden Crown", &drawGoldenCrown, {{{"Wine", 0xF0B93A, 0x9C1F38}, {"Royal Blue", 0xF0B93A, 0x2C3C8E}, {"Ermine", 0xF0B93A, 0xF6F0E6}}}},
   };
   return cuts;
 }

@@ -116,7 +116,8 @@ class MovieWriter {
       Json child = fGroup ? Json::object({{"name", first.stGroup}, {"clip", addClip(childrenOf(run, shift, true))}})
                           : Json::object({{"shape", addShape(run, shift)}});
       if (!fGroup && first.ink.region) child.set("name", avatar::kFillNames[int(*first.ink.region)]);
-      if (!fInGroup && first.frame) child.set("frames", Json::list({first.frame, first.frame}));
+      if (!fInGroup && first.frame)
+        child.set("frames", Json::list({(first.frame - 1) * m_dframe + 1, first.frame * m_dframe}));
       children.add(std::move(child));
       marks = {end, marks.end()};
     }
@@ -132,14 +133,15 @@ class MovieWriter {
       const Part& part = views.parts[view] ? *views.parts[view] : kNothing;
       std::string_view stView = PersonPartView::ViewStrings[view];
       Point shift = Views::shift(item, part);
+      m_dframe = part.dframe;
       Json children = childrenOf(part.sketch.marks(), shift);
       auto addPoint = [&](const std::string& stName, Point point) {
         children.add(Json::object({{"name", stName}, {"at", Json::list({point.x + shift.x, point.y + shift.y})}}));
       };
       if (!item.stKind.starts_with("eye")) addPoint("pivot", part.pivot);
       for (const auto& [number, point] : part.regs) addPoint(text(stView, "reg", number), point);
-      containers.add(
-          Json::object({{"name", text(stView, "view")}, {"clip", addClip(children, std::max(part.sketch.frame, 1))}}));
+      containers.add(Json::object(
+          {{"name", text(stView, "view")}, {"clip", addClip(children, std::max(part.sketch.frame, 1) * part.dframe)}}));
     }
     return addClip(containers);
   }
@@ -171,6 +173,7 @@ class MovieWriter {
   }
 
   Json m_clips = Json::object(), m_shapes = Json::object();
+  int m_dframe = 1;
 };
 
 std::string packageFile(const Item& item) {
@@ -251,7 +254,7 @@ class Atlas {
   }
 
   void add(const Item& item, std::string_view stView, const std::string& stPart, const Part& part) {
-    Rect area = wholeUnits(part.sketch.bounds());
+    Rect area = wholeUnits(part.sketch.boundsOfFirstFrame());
     Point shift = Views::shift(item, part);
     auto matrixOf = [&](Point point) {
       std::string st = "(a=1, b=0, c=0, d=1, tx=";

@@ -259,6 +259,14 @@ Rect Sketch::bounds(std::optional<Kavatarcolor> region) const {
   return bounds;
 }
 
+Rect Sketch::boundsOfFirstFrame() const {
+  Rect bounds;
+  for (const Mark& mark : m_rgmark) {
+    if (mark.frame <= 1) bounds = bounds.united(sketch_cpp::shownBounds(mark));
+  }
+  return bounds;
+}
+
 void Sketch::draw(platform::Canvas& canvas, const avatar::PersonColors& colors, Pass pass, Kavatarcolor region) const {
   using platform::Blend;
   const Clips* clipsNow = nullptr;

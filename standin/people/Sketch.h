@@ -90,8 +90,9 @@ class Sketch {
   const std::vector<Mark>& marks() const { return m_rgmark; }
   // The box around everything, or around one region.
   Rect bounds(std::optional<Kavatarcolor> region = {}) const;
-  // Draws the first frame. An atlas has two pictures of a part: the region in white, and the rest, which lies over it
-  // and has a hole there.
+  // Of what a picture shows of it.
+  Rect boundsOfFirstFrame() const;
+  // The first frame. An atlas has two pictures of a part: the region in white, and over it the rest with a hole.
   enum class Pass { Whole, Region, AroundRegion };
   void draw(platform::Canvas& canvas, const avatar::PersonColors& colors, Pass pass = Pass::Whole,
             Kavatarcolor region = Kavatarcolor::Skin) const;

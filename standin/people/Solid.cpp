@@ -204,4 +204,19 @@ void Solid::shade(Sketch& sketch, double strength) const {
   sketch.fill({dark}, {0x3A0C34, 0.16 * strength});
 }
 
+void Solid::gleam(Sketch& sketch, double place, double width, double alpha) const {
+  for (double share : {1., 0.82, 0.64, 0.46, 0.28}) {
+    Line left, right;
+    for (const Ring& ring : m_rgring) {
+      Seen cut = seen(ring.c);
+      // It wavers, as cloth does.
+      double middle = place + 0.05 * std::sin(ring.c / 17);
+      left.push_back({cut.x + cut.radius * (middle - width * share / 2), -ring.c});
+      right.push_back({cut.x + cut.radius * (middle + width * share / 2), -ring.c});
+    }
+    left.insert(left.end(), right.rbegin(), right.rend());
+    sketch.fill({left}, {0xFFFFFF, alpha / 5});
+  }
+}
+
 }  // namespace standin::people

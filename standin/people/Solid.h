@@ -53,6 +53,9 @@ class Solid {
   // Shades the side away from the light, and adds a gleam on the other. The sketch has to be clipped to an area of the
   // body.
   void shade(Sketch& sketch, double strength = 1) const;
+  // A soft band of light from top to bottom, as on silk. Its place and width are shares of what is seen of it: -1 is
+  // the edge on the side of the light, 0 the middle.
+  void gleam(Sketch& sketch, double place, double width, double alpha) const;
 
  private:
   struct Seen {

@@ -63,6 +63,15 @@ void weave(Sketch& sketch, const Solid& solid, const Cloth& cloth, const Rect& r
       return sketch.stroke(upright(8), 1, {0x2A0A24, 0.13});
     case Weave::Pleats:
       return sketch.stroke(upright(22), 1.3, kCrease);
+    case Weave::Satin:
+      solid.gleam(sketch, -0.48, 0.6, 0.4);
+      return solid.gleam(sketch, 0.34, 0.26, 0.16);
+    case Weave::Glitter:
+      // It lightens towards the hem.
+      for (int i = 1; i < 12; ++i) sketch.fill({between(low, low + (high - low) * i / 12)}, {cloth.accent, 0.035});
+      solid.gleam(sketch, -0.45, 0.5, 0.3);
+      sketch.fill(scattered(14, star({}, 2.3, 2, 0.8)), {cloth.accent, 0.75});
+      return sketch.fill(scattered(34, star({}, 5, 4, 0.25)), 0xFFFFFF);
   }
 }
 
@@ -75,14 +84,14 @@ Heights heights(const Fitting& f) {
 // clang-format off
 Solid trunk(const Fitting& f) {
   if (f.fMale) return f.solid({{240, 44, 22, 1}, {258, 47, 25, 2}, {276, 48, 28, 3}, {300, 45, 27, 1}, {330, 44, 26}, {365, 46, 27, -1},
-                               {400, 51, 30, -2}, {428, 56, 28, -2}, {443, 58, 24}, {452, 52, 21, 1}, {460, 33, 18, 1}, {467, 16, 16, 1}, {474, 15, 15, 1}});
+                               {400, 50, 30, -2}, {426, 52, 28, -2}, {442, 51, 24}, {452, 45, 21, 1}, {460, 31, 18, 1}, {467, 16, 16, 1}, {474, 15, 15, 1}});
   return f.solid({{250, 43, 22, 2}, {268, 45.5, 26, 4}, {285, 46, 29, 5}, {305, 42, 27, 4}, {326, 34, 23, 1}, {347, 30, 21}, {372, 33, 22, -1}, {390, 38, 27, -4},
                   {405, 41, 30, -5}, {423, 43, 24, -1}, {437, 45, 20, 1}, {445, 41, 17, 2}, {452, 24, 14, 1}, {459, 11.5, 11.5, 1}, {466, 11, 11, 1}});
 }
 
 Solid arm(const Fitting& f) {
   if (f.fMale) return f.solid({{262, 8, 8.5, 4, 66}, {277, 8.3, 8.8, 5, 65}, {305, 10.5, 11, 10, 61.5}, {335, 13, 13.3, 15.5, 57.7}, {357, 12.5, 13, 19, 55},
-                               {385, 14, 15, 13, 51.5}, {412, 15.5, 17, 7, 46.5}, {431, 16, 17, 2.5, 43.5}, {442, 13, 14, 1, 41}, {448, 7, 8, 0, 38.5}, {449.5, 0, 0, 0, 37}});
+                               {385, 14, 15, 13, 51.5}, {412, 15.5, 17, 7, 46.5}, {429, 15.8, 17, 2.5, 43.7}, {439, 12.5, 14, 1, 41.5}, {444, 7, 8, 0, 39.5}, {445.5, 0, 0, 0, 38}});
   return f.solid({{262, 6.3, 6.8, 2, 59}, {277, 6.5, 7, 3, 58}, {305, 8.2, 8.6, 8, 54.3}, {334, 10.3, 10.6, 13.5, 50.5}, {354, 10, 10.3, 17, 48},
                   {382, 11, 11.8, 11.5, 48}, {410, 12, 13, 6, 47.5}, {428, 12.5, 13.5, 2, 46.3}, {437.5, 10, 11, 1, 44.5}, {442, 5.5, 6, 0, 42.7}, {443, 0, 0, 0, 41.5}});
 }
@@ -126,6 +135,24 @@ void cover(Sketch& sketch, const Solid& solid, const Lines& area, const Cloth& c
 void finish(Sketch& sketch, const Solid& solid) {
   solid.shade(sketch);
   sketch.unclip();
+}
+
+void putGlints(Fitting& f, const char* stName, Marker marker, int layer, const Solid& solid, const Line& places) {
+  constexpr double kRadii[] = {8.5, 5.5, 2.5, 0, 0, 2.5, 5.5};
+  Sketch sketch;
+  for (Point place : places) {
+    for (double radius : kRadii) {
+      ++sketch.frame;
+      if (radius == 0) continue;
+      Lines light = solid.decal(place, oval({}, radius * 0.7, radius * 0.7)),
+            ray = solid.decal(place, star({}, radius, 4, 0.14));
+      if (light.empty()) continue;
+      sketch.fill(light, {0xFFFFFF, 0.35});
+      sketch.fill(ray, 0xFFFFFF);
+    }
+  }
+  Part& part = marker == Head ? f.putOnHead(stName, layer, sketch) : f.put(stName, marker, layer, sketch);
+  part.dframe = 5;
 }
 
 void tube(Sketch& sketch, const Solid& solid, double cFrom, double cTo, const Cloth& cloth) {

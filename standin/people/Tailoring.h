@@ -39,7 +39,7 @@ Sketch piece(const Sketch& whole, const Lines& region, Sketch beneath = {});
 // The outline around a joint's end, for the piece that lies below the other.
 Sketch capOutline(const Solid& solid, double c, const Ink& ink);
 
-enum class Weave { Plain, Stripes, Dots, Check, Flowers, Sequins, Ribs, Pleats };
+enum class Weave { Plain, Stripes, Dots, Check, Flowers, Sequins, Ribs, Pleats, Satin, Glitter };
 
 struct Cloth {
   Ink ink;
@@ -53,5 +53,8 @@ void cover(Sketch& sketch, const Solid& solid, const Lines& area, const Cloth& c
 void finish(Sketch& sketch, const Solid& solid);
 // Covers and finishes everything between two heights.
 void tube(Sketch& sketch, const Solid& solid, double cFrom, double cTo, const Cloth& cloth);
+// Points of light that come and go one after the other, as their own part over the cloth. The places are those of a
+// solid; a picture shows the first.
+void putGlints(Fitting& f, const char* stName, Marker marker, int layer, const Solid& solid, const Line& places);
 
 }  // namespace standin::people

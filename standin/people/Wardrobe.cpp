@@ -175,6 +175,22 @@ const Shelf& shelfOf(std::string_view stKind) {
   return *std::ranges::find(kShelves, stKind, &Shelf::stKind);
 }
 
+struct Worn {
+  const Shelf& shelf;
+  int cut, colorway;
+};
+std::vector<Worn> wornOf(std::string_view stWears) {
+  std::vector<Worn> all;
+  for (std::string_view rest = stWears; !rest.empty();) {
+    std::string_view stWord = rest.substr(0, rest.find(' '));
+    rest.remove_prefix(std::min(stWord.size() + 1, rest.size()));
+    std::size_t digit = stWord.find_first_of("123456789");
+    int colorway = stWord.find('.') == stWord.npos ? 1 : stWord.back() - '0';
+    all.push_back({shelfOf(stWord.substr(0, digit)), stWord[digit] - '0', colorway});
+  }
+  return all;
+}
+
 }  // namespace wardrobe_cpp
 
 std::optional<people::Item> people::Item::at(std::string_view stPath) {
@@ -243,15 +259,9 @@ Design designOf(bool fMale, int32_t number) {
                &outfit = kFigures[fMale][(index + round * 7) % 12];
   Design design{fMale};
   auto wear = [&](const Person& person, auto fTakes) {
-    for (std::string_view rest = person.stWears; !rest.empty();) {
-      std::string_view stWord = rest.substr(0, rest.find(' '));
-      rest.remove_prefix(std::min(stWord.size() + 1, rest.size()));
-      std::size_t digit = stWord.find_first_of("123456789");
-      const Shelf& shelf = shelfOf(stWord.substr(0, digit));
-      int colorway = stWord.find('.') == stWord.npos ? 1 : stWord.back() - '0';
+    for (auto [shelf, cut, colorway] : wornOf(person.stWears)) {
       if (shelf.stKind == "shirt" || shelf.stKind == "dress") colorway = (colorway - 1 + round) % 4 + 1;
-      if (fTakes(&shelf - &shelfOf("hair")))
-        design.rgstPath.push_back(pathOf(shelf, fMale, stWord[digit] - '0', colorway));
+      if (fTakes(&shelf - &shelfOf("hair"))) design.rgstPath.push_back(pathOf(shelf, fMale, cut, colorway));
     }
   };
   wear(looks, [](std::ptrdiff_t fromHair) { return fromHair < 0; });
@@ -261,6 +271,14 @@ Design designOf(bool fMale, int32_t number) {
   design.colors[Kavatarcolor::Hair] = looks.hair;
   design.colors[Kavatarcolor::Eye] = looks.eyes;
   design.colors[Kavatarcolor::Eyebrow] = int32_t(theme::darker(looks.hair, 0.38));
+  return design;
+}
+
+Design dressedIn(Design design, std::string_view stWears) {
+  using namespace wardrobe_cpp;
+  std::erase_if(design.rgstPath, [](const std::string& stPath) { return stPath.find("/attire/") != stPath.npos; });
+  for (const Worn& worn : wornOf(stWears))
+    design.rgstPath.push_back(pathOf(worn.shelf, design.fMale, worn.cut, worn.colorway));
   return design;
 }
 

@@ -38,8 +38,10 @@ inline Design designOfId(int32_t id) {
   return designOf(id % 2 != 0, id < 10400 ? 1 : (id - 10398) / 2);
 }
 
-// The colours from which a player can choose: for the skin; for hair and eyes; and additional ones of the latter for
-// members.
+// The same person in other clothes, told by kinds with their cut and colour: "dress3.1 shoes3.3".
+Design dressedIn(Design design, std::string_view stWears);
+
+// What a player can choose from: for the skin; for hair and eyes; and the same for members only.
 struct Palette {
   std::vector<int32_t> skins, others, premium;
 };

@@ -5,6 +5,8 @@
 #include <cstdlib>
 #include <filesystem>
 #include <map>
+#include <set>
+#include <sstream>
 
 #include "base/Text.h"
 #include "platform/formats/Digest.h"
@@ -33,6 +35,9 @@ using platform::Json;
 constexpr double kFull = 2160;
 constexpr std::string_view kTextures[] = {"/i/assets/textures/png/zv/en/", "/i/assets/textures/dxt/zv/en/"};
 constexpr const char* kResolutions[] = {"768", "1080", "1536", "2160"};
+// The football product's own pictures. looks.txt names them with this before the name that they share with the hotel's.
+constexpr std::string_view kFootball = "bq/";
+constexpr std::string_view kFootballTextures = "/i/assets/textures/png/bq/en/";
 
 // Removes the beginning of a text. Returns false if the text begins differently.
 bool fTake(std::string_view& text, std::string_view beginning) {
@@ -72,15 +77,29 @@ Size sizeOf(std::string_view stTexture) {
   return {look.width, look.height};
 }
 
-Json inProduct(Json list) {
-  return Json::list({Json::object({{"zv", Json::list({Json::object({{"en", std::move(list)}})})}})});
+const std::set<std::string, std::less<>>& namesInFootball() {
+  static const auto& names = *new auto([] {
+    std::set<std::string, std::less<>> names;
+    std::istringstream lines(dataText("looks.txt"));
+    for (std::string line; std::getline(lines, line);) {
+      if (line.starts_with(kFootball)) names.insert(line.substr(kFootball.size(), line.find(' ') - kFootball.size()));
+    }
+    return names;
+  }());
+  return names;
+}
+
+Json inProduct(Json list, const char* stProduct = "zv") {
+  return Json::object({{stProduct, Json::list({Json::object({{"en", std::move(list)}})})}});
 }
 
 std::string manifestFile(const TextureList::Manifest& manifest) {
-  Json textures = Json::list();
+  Json textures = Json::list(), football = Json::list();
   for (const std::string& name : manifest.rgtexture) {
     Size size = sizeOf(name);
-    textures.add(Json::object({{"name", name}, {"width", size.width}, {"height", size.height}}));
+    Json texture = Json::object({{"name", name}, {"width", size.width}, {"height", size.height}});
+    textures.add(texture);
+    if (namesInFootball().contains(name)) football.add(texture);
   }
   // There are no atlases: every texture is a file, and nothing has to be packed.
   Json atlases = Json::object();
@@ -91,7 +110,9 @@ std::string manifestFile(const TextureList::Manifest& manifest) {
   for (const char* resolution : kResolutions) {
     if (atlases.count()) resolutions.set(resolution, Json::list({atlases}));
   }
-  return Json::object({{"textures", inProduct(textures)}, {"atlases", inProduct(Json::list({resolutions}))}}).write();
+  return Json::object({{"textures", Json::list({inProduct(textures), inProduct(football, "bq")})},
+                       {"atlases", Json::list({inProduct(Json::list({resolutions}))})}})
+      .write();
 }
 
 // The manifest whose folder contains the name.
@@ -115,7 +136,16 @@ Picture pictureOf(std::string_view name, double scale) {
   return paint(lookOf(name), scale);
 }
 
-// A file from the folder of one resolution.
+WebAnswer pngOf(const Picture& picture) {
+  return {.stType = "image/png", .stBody = writePng(picture, platform::PngSize::Quick)};
+}
+
+std::optional<WebAnswer> footballPicture(std::string_view name, double scale) {
+  if (!fTakeEnd(name, ".png") || !namesInFootball().contains(name)) return std::nullopt;
+  return pngOf(paint(lookOf(text(kFootball, name)), scale));
+}
+
+// Below the folder of one resolution.
 std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
   const TextureList& list = textureList();
   if (fTakeEnd(name, "/manifest.json")) {
@@ -124,9 +154,8 @@ std::optional<WebAnswer> textureFile(std::string_view name, double scale) {
     return WebAnswer{.stType = "application/json", .stBody = manifestFile(found->second)};
   }
   if (fTakeEnd(name, ".png")) {
-    if (list.has(name))
-      return WebAnswer{.stType = "image/png", .stBody = writePng(pictureOf(name, scale), platform::PngSize::Quick)};
-    if (fAtlas(name)) return WebAnswer{.stType = "image/png", .stBody = writePng(Picture(4, 4))};
+    if (list.has(name)) return pngOf(pictureOf(name, scale));
+    if (fAtlas(name)) return pngOf(Picture(4, 4));
     return std::nullopt;
   }
   if (fTakeEnd(name, ".atf")) {
@@ -166,9 +195,12 @@ std::optional<WebAnswer> make(std::string_view path) {
     if (std::optional<std::string> bytes = row.make(path)) return answerOfFile(path, std::move(*bytes));
   }
   std::string_view rest = path;
-  if (std::ranges::any_of(kTextures, [&](std::string_view folder) { return fTake(rest, folder); })) {
+  bool fFootball = fTake(rest, kFootballTextures);
+  if (fFootball || std::ranges::any_of(kTextures, [&](std::string_view folder) { return fTake(rest, folder); })) {
     for (std::string_view resolution : kResolutions) {
-      if (fTake(rest, base::text(resolution, "/"))) return textureFile(rest, std::atof(resolution.data()) / kFull);
+      if (!fTake(rest, base::text(resolution, "/"))) continue;
+      double scale = std::atof(resolution.data()) / kFull;
+      return fFootball ? footballPicture(rest, scale) : textureFile(rest, scale);
     }
     return std::nullopt;
   }

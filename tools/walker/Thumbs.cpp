@@ -26,6 +26,14 @@ double sizeOf(const display::LabelBase& label) {
   return label.styleText()->buildVellumTextformat(1).size * std::hypot(matrix.c, matrix.d);
 }
 
+// Part of its text lies outside its box, where it isn't shown. A line may hang over by some of its empty space.
+bool fCutOff(const display::LabelBase& label) {
+  Rect rc = label.rcTextBounds();
+  double hangover = label.styleText()->size() / 2;
+  return (!label.fAutosizeHeight() && rc.height > label.heightLayout() + hangover) ||
+         (!label.fAutosizeWidth() && rc.width > label.widthLayout() + 2);
+}
+
 // How far a finger may be from there, in a direction and its opposite, and still press the control.
 double reachOf(const glaze::DisplayObject* control, glaze::Stage& stage, Point from, Point step) {
   double result = 0;
@@ -53,6 +61,7 @@ std::string listSmall(glaze::Engine& engine, const Screen& screen) {
   std::set<glaze::DisplayObject*> seen;
   for (const Thing& thing : screen.things()) {
     if (auto* label = dynamic_cast<display::LabelBase*>(thing.dob); label && thing.kind == Thing::Text) {
+      if (fCutOff(*label)) tell(thing, "cut off");
       if (double size = sizeOf(*label) / unit; size < kLeastLetters) tell(thing, text("letters ", std::lround(size)));
     }
     glaze::DisplayObject* control = thing.kind == Thing::Object ? nullptr : controlAround(thing.dob);

@@ -28,14 +28,19 @@ bool fNamed(const Node& node, std::string_view stPart) {
   return HelperString::contains(node.name(), stPart);
 }
 
-// A hash of the frames that all clips below a node show; 0 when none has frames.
+// Differs when a clip below shows something else, if only in another order of frames; 0 when none has frames.
 uint32_t hashFrames(Node* node) {
   Group* group = node->asGroup();
   if (!group) return 0;
   Clip* clip = node->asClip();
-  uint32_t hash = clip && clip->totalFrames() > 1 ? uint32_t(clip->currentFrame()) : 0;
-  for (Node* child : group->children())
-    if (uint32_t hashChild = hashFrames(child)) hash = (hash * 16777619 + hashChild) | 1u << 31;
+  const bool fFrames = clip && clip->totalFrames() > 1;
+  uint32_t hash = fFrames;
+  for (uint32_t number = 0; Node * child : group->children()) {
+    ++number;
+    if (!group->fOnFrame(*child)) continue;
+    uint32_t hashChild = hashFrames(child);
+    if (fFrames || hashChild) hash = ((hash * 16777619 + number) * 16777619 + hashChild) | 1u << 31;
+  }
   return hash;
 }
 

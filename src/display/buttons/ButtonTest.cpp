@@ -89,6 +89,12 @@ TEST_F(ButtonTest, takesAFingerBesideASmallPicture) {
   player.fingerDown(small, -11, 5);
   player.fingerUp();
   EXPECT_EQ(cclick, 1);
+  // A row has small keys of its own.
+  player.show(player.view->mkButton(colors().finish(), nullptr, 1500, 100), 50, 200);
+  small = player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, clicked), 300, 250);
+  player.fingerDown(small, -11, 5);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 2);
 }
 
 TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {

@@ -23,6 +23,8 @@ constexpr double kSecondsSurprise = 0.4;
 
 // The size of a fingertip, as a fraction of the stage's height: seven millimetres on a phone 15 cm wide.
 constexpr double kFingertip = 0.078;
+// What is larger than so many fingertips may have small keys of its own, as a row of a list has.
+constexpr double kRow = 6;
 
 DisplayObject* controlAt(Stage& stage, Point at) {
   DisplayObject* object = stage.hitTest(at, true);
@@ -44,13 +46,18 @@ Rect reachOfFinger(const Rect& rcPicture, double heightStage) {
 
 Point aimOfFinger(Stage& stage, Point at) {
   using namespace touch_cpp;
-  if (controlAt(stage, at)) return at;
-  double reach = kFingertip / 2 * stage.stageHeight();
+  double fingertip = kFingertip * stage.stageHeight();
+  const DisplayObject* under = controlAt(stage, at);
+  Rect rcUnder = under ? under->getBounds(&stage) : Rect{0, 0, stage.stageWidth(), stage.stageHeight()};
+  if (rcUnder.width * rcUnder.height < kRow * fingertip * fingertip) return at;
   for (double part : {0.35, 0.7, 1.}) {
     for (Point to : {Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {0.7, 0.7}, {0.7, -0.7}, {-0.7, 0.7}, {-0.7, -0.7}}) {
-      Point aim{at.x + to.x * part * reach, at.y + to.y * part * reach};
-      DisplayObject* control = controlAt(stage, aim);
-      if (control && reachOfFinger(control->getBounds(&stage), stage.stageHeight()).contains(at)) return aim;
+      Point aim{at.x + to.x * part * fingertip / 2, at.y + to.y * part * fingertip / 2};
+      const DisplayObject* control = controlAt(stage, aim);
+      if (!control || control == under) continue;
+      Rect rc = control->getBounds(&stage);
+      bool fOnIt = !under || rcUnder.intersection(rc) == rc;
+      if (fOnIt && reachOfFinger(rc, stage.stageHeight()).contains(at)) return aim;
     }
   }
   return at;

@@ -113,7 +113,9 @@ class Group : public Node {
   // The lowest child with that name.
   Node* childByName(std::string_view name) const;
   int indexOf(const Node* child) const;
-  // Whether the node is this one or below it.
+  // Whether the child belongs to the frame that is shown.
+  bool fOnFrame(const Node& child) const;
+  // Itself, or any node below it.
   bool contains(const Node* node) const;
 
   Rect boundsThrough(const Matrix& matrix) const override;
@@ -124,8 +126,6 @@ class Group : public Node {
 
  private:
   friend class Clip;
-  bool fOnFrame(const Node& child) const;
-
   std::vector<Ref<Node>> m_rgchild;
   int m_frame = 1;  // only changes in a clip
 };

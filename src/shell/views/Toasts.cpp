@@ -7,6 +7,8 @@
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/effects/Celebration.h"
+#include "server/server_objects/loyalty_rewards/Loyalty.h"
 #include "server/server_objects/player_interface/Hotelfloor.h"
 #include "services/tweening/Tweener.h"
 #include "shell/ground/KstyleShell.h"
@@ -75,18 +77,30 @@ ViewHotelfloorUnlocked::ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloor
   Ref<Label> name = mkLabel(mav->hotelfloor->nameUI(), KstyleShell::Name);
   HelperDob::shrinkToFit(happened, width - 50, -1);
   HelperDob::shrinkToFit(name, width - 50, -1);
-  std::vector<Layp> lines{mkImage("shell_new/icons/suite", 170, 170),
-                          10,
-                          happened,
-                          name,
-                          20,
-                          mkButtonText(KstyleGame::SmallPrimary, LS("qy.shell.suite_unlocked.go"), width - 80, -1,
-                                       {mav, &MavHotelfloorUnlocked::command_gotoSuite})};
+  std::vector<Layp> lines{mkImage("shell_new/icons/suite", 170, 170), 10, happened, name, 20};
+  const Loyalty* loyalty = mav->hotelfloor->loyalty.get();
+  if (loyalty) {
+    constexpr double kHeightSign = 190;
+    FString stReward = LS(text("qy.loyalty.popup.", loyalty->kloyalty->nameIdentifier), loyalty->value());
+    lines.insert(lines.end(),
+                 {kHeightSign, mkLabel(stReward, KstyleText::BodySmall->clone().centerX().finish(), width - 80), 20});
+  }
+  lines.push_back(mkButtonText(KstyleGame::SmallPrimary, LS("qy.shell.suite_unlocked.go"), width - 80, -1,
+                               {mav, &MavHotelfloorUnlocked::command_gotoSuite}));
   Ref<DisplayObject> panel = KstyleGame::mkPanel(this, width, Layr::dyRglayp(lines) + 80);
   addChild(panel);
   Layr::listV(Krefpt::Center, panel, lines, this);
   Layr::centerX(panel, lines);
   toasts_cpp::addCloseButton(this, width, {mav, &MavPopup::command_close});
+  // What the suite brings for good.
+  if (loyalty) {
+    using gamekit::Celebration;
+    auto sign = make<Celebration>(this, Celebration::Size::Small, LS("qy.shell.suite_unlocked.reward"), 0,
+                                  Celebration::Options());
+    sign->setScale(width * 0.96 / 1300);
+    sign->setPosition(width / 2, name->y() + name->height() + 130);
+    addChildAt(sign, indexOf(panel) + 1);  // its light lies behind the texts
+  }
   toasts_cpp::fadeIn(this);
 }
 

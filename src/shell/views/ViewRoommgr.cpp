@@ -47,7 +47,7 @@ void ViewRoommgr::addCover() {
     }
     return;
   }
-  view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
+  if (m_cover == Cover::Casino) view->addChild(view->mkImage("shell_new/frames/backdrop", width(), height()));
   view->addChild(KstyleGame::mkSpinner(view, width(), height(), LS("qy.loading")));
   view->addChild(m_labelRoom =
                      view->mkLabel(m_mav->stRoom(), KstyleGame::Subheader->clone().centerX().finish(), width()));

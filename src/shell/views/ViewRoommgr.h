@@ -9,8 +9,8 @@ class MavRoommgr;
 // The area of the screen where the current room is shown. It is independent of the room's own size.
 class ViewRoommgr : public ViewArea {
  public:
-  // The picture that is shown while a room loads.
-  enum class Cover { Casino, Football };
+  // What is shown while a room loads: the hall, unless that lies behind already.
+  enum class Cover { Casino, CasinoOnBackdrop, Football };
   ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover = Cover::Casino);
 
  protected:

@@ -28,7 +28,9 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   }
 
   Rect rcRoom = frame.rcRoomView();
-  m_viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), rcRoom.width, rcRoom.height);
+  const bool fFills = rcRoom == frame.rcRoom();
+  m_viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), rcRoom.width, rcRoom.height,
+                                    fFills ? ViewRoommgr::Cover::Casino : ViewRoommgr::Cover::CasinoOnBackdrop);
   m_viewRoommgr->setPosition(rcRoom.x, rcRoom.y);
   m_viewShellUI = make<ViewShellUI_ZV>(this, mav, frame);
   Ref<ImageX> backdrop = mkImage("shell_new/frames/backdrop", width, height);
@@ -36,7 +38,7 @@ ViewShellRoot::ViewShellRoot(Autocleaner* owner, MavShellZV* mav, double width, 
   auto onShutter = [](ViewShellRoot* view, const Rect& rcPhoto) {
     if (!view->m_viewPhotoCapture) view->takePhoto({}, rcPhoto);
   };
-  Layers::Manner manner = rcRoom == frame.rcRoom() ? Layers::Manner::Fading : Layers::Manner::FadingOnBackdrop;
+  Layers::Manner manner = fFills ? Layers::Manner::Fading : Layers::Manner::FadingOnBackdrop;
   m_viewShellUI->init(make<Layers>(this, this, m_viewRoommgr, m_viewShellUI, backdrop, manner).get(),
                       {this, onShutter});
 

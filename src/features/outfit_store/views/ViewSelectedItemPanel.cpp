@@ -14,6 +14,8 @@
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "features/outfit_store/mavs/MavOutfitStore.h"
+#include "server/server_objects/player_interface/Player.h"
+#include "services/game_context/URLs.h"
 
 namespace outfit_store {
 
@@ -110,8 +112,7 @@ ViewSelectedItemPanel::ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore*
       m_rcCard{width - viewSelectedItemPanel_cpp::kWidthCard - 40, 40, viewSelectedItemPanel_cpp::kWidthCard,
                height - 80} {
   double xAvatar = m_rcCard.x / 2, yFeet = height - 250;
-  Layr::centerX(xAvatar, mkImage("store/frames/itemdisplay_background").get(), this);
-  Layr::centerY(yFeet - 10, childAt(0));
+  addChild(mkImage("store/frames/itemdisplay_background", width, height));
   addChild(m_avatar = make<avatar::SpriteAvatarDynamic>(this, mav->player, 2.05));
   m_avatar->setPosition(xAvatar, yFeet);
   m_avatar->setTouchable(false);
@@ -130,11 +131,21 @@ void ViewSelectedItemPanel::onSelection() {
   if (m_card) m_card->removeFromParent(true);
   if (m_mav->mavDefItemSelected()) {
     m_card = make<viewSelectedItemPanel_cpp::ViewCard>(this, m_mav, m_avatar);
+    strikePose();
   } else {
     m_card =
         mkLabel(LS("qy.outfit_store.choose"), KstyleText::BodyLarge->clone().centerX().finish(), m_rcCard.width - 140);
   }
   HelperDob::addFitted(this, m_card, m_rcCard);
+}
+
+// It turns about, or stands as for a picture. Who sits in a car or stands on a board just goes on.
+void ViewSelectedItemPanel::strikePose() {
+  const std::string& stLocation = m_mav->mavDefItemSelected()->def->dbvalueLocation;
+  if (stLocation == "vehi" || stLocation == "boar") return;
+  const char* stSex = m_mav->player->kgender() == Kgender::Female ? "female" : "male";
+  m_avatar->startAnimation(
+      text(URLs::urlImage(), "i/avatars/animation/", stSex, m_cpose++ % 2 ? "/model_002" : "/model_001"));
 }
 
 }  // namespace outfit_store

@@ -5,10 +5,12 @@
 #include "app/place_navigation/model/DefGame.h"
 #include "app/room_interface/PlaceController.h"
 #include "core/display_strings/FString.h"
+#include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/slot_tournaments/SreqTournaments.h"
 #include "server/server_objects/slot_tournaments/Tourney.h"
 #include "services/game_context/Systeminfo.h"
 #include "services/localization/TimeHelper.h"
+#include "services/storage/HelperSharedObject.h"
 
 namespace tournaments {
 
@@ -50,9 +52,21 @@ void MavTournamentResults::onResults(const SretvalMyTournaments& sretval) {
   for (const TourneyResult& result : sretval.rgtourneyResult) {
     m_rgmavDisplay->push(make<MavTournamentDisplay>(this, result));
   }
+  findNewlyWon(sretval.rgtourneyResult);
   fReady_(true);
   // Prizes are paid together with the refunds.
   PlaceController::doCoinRefund();
+}
+
+void MavTournamentResults::findNewlyWon(const std::vector<TourneyResult>& rgtourneyResult) {
+  KstorageKey key{text("tournamentResultsSeen_", Pcache::useridMe())};
+  double dateSeen = HelperSharedObject::readNumber(key), dateLast = dateSeen;
+  for (const TourneyResult& result : rgtourneyResult) {
+    if (result.fUnfinished() || result.dateEnd.milliseconds <= dateSeen) continue;
+    m_coinNewlyWon += std::max(result.coinWinnings.toNumber(), 0.);
+    dateLast = std::max(dateLast, result.dateEnd.milliseconds);
+  }
+  if (dateLast > dateSeen) HelperSharedObject::write(key, dateLast, true);
 }
 
 }  // namespace tournaments

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "app/model_view/Mav.h"
 #include "core/broadcasting/Mvector.h"
@@ -32,6 +33,8 @@ class MavTournamentResults : public Mav {
 
   // The entries, the latest first.
   MvectorOf_RO<MavTournamentDisplay>* rgMavPlayerDisplay() const { return m_rgmavDisplay; }
+  // Prizes of tournaments that have ended since the player saw these results last.
+  double coinNewlyWon() const { return m_coinNewlyWon; }
   PROPERTY(bool, fReady)
   PROPERTY(bool, fFailed)
 
@@ -39,8 +42,10 @@ class MavTournamentResults : public Mav {
 
  private:
   void onResults(const SretvalMyTournaments& sretval);
+  void findNewlyWon(const std::vector<TourneyResult>& rgtourneyResult);
 
   const Ref<MvectorOf<MavTournamentDisplay>> m_rgmavDisplay = make<MvectorOf<MavTournamentDisplay>>(true);
+  double m_coinNewlyWon = 0;
 };
 
 }  // namespace tournaments

@@ -11,6 +11,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "features/tournaments/mavs/MavTournamentResults.h"
+#include "gamekit/effects/Celebration.h"
 #include "platform/glaze/Shapes.h"
 
 namespace tournaments {
@@ -66,6 +67,13 @@ void DialogTournamentResults::build(MavTournamentResults* mav) {
   make<HelperFitToList>(this, listbox, 3 * HEIGHT_INCLUDING_DIVIDER);
   if (mav->rgMavPlayerDisplay()->length() == 0) {
     content->addChild(KstyleGame::mkLabelEmpty(this, LS("qy.tournyresults.none"), WIDTH, heightContent()));
+  }
+  if (mav->coinNewlyWon() > 0) {
+    using gamekit::Celebration;
+    constexpr Celebration::Size kSize = Celebration::Size::Big;
+    auto sign = make<Celebration>(this, kSize, LS("qy.tournyresults.won"), mav->coinNewlyWon(), Celebration::Options());
+    Put::at(content, sign, {widthContent() / 2, heightContent() / 2});
+    sign->fadeOutAfter(Celebration::dtickShown(kSize));
   }
 }
 

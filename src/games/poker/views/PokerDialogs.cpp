@@ -15,8 +15,8 @@ namespace pokerDialogs_cpp {
 
 using namespace gamekit;
 
-constexpr double kWidthBuyIn = 1500, kHeightBuyIn = 600;
-constexpr Rect kRcAsk{0, 0, kWidthBuyIn, 170}, kRcAmount{0, 200, kWidthBuyIn, 140}, kRcSlider{150, 430, 1200, 0};
+constexpr double kWidthBuyIn = 1500, kHeightBuyIn = 680;
+constexpr Rect kRcAsk{0, 0, kWidthBuyIn, 260}, kRcAmount{0, 280, kWidthBuyIn, 140}, kRcSlider{150, 510, 1200, 0};
 
 constexpr double kWidthRule = 850, kHeightRule = 400, kScaleRuleCard = 0.5, kDxRuleCard = 152;
 constexpr int kColumns = 3;

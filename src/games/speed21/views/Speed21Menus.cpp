@@ -76,7 +76,7 @@ TitleMenuView::TitleMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Ass
     : Speed21Menu(owner, mav, assets, LS("qy.speed21.how_to.title"), 1500) {
   using namespace speed21Menus_cpp;
   addText(LS("qy.speed21.how_to.text", stOfKeys("qy.speed21.how_to.text")), in(kHowTo),
-          {.size = 54, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
+          {.size = 48, .kalignX = Kalign::Left, .ktypeface = Ktypeface::AllerRegular});
   addFrame(assets->tx("game_ui/plate"), in(kScoreTable));
   Rect line = in({kScoreTable.x + 40, kScoreTable.y + 28, kScoreTable.width - 80, kDyLine});
   auto addLine = [&](const FString& st, int32_t points) {

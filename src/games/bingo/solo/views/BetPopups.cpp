@@ -51,7 +51,7 @@ void SpritePopupBetAbstract::addPlayButton(const FString& stTitle, Point middle)
   m_play = addPart(middle);
   m_play->addKey("button_play_again", kRcPlay, {this, &SpritePopupBetAbstract::onPlayPress});
   m_play->addText(stTitle, {kRcPlay.x, kRcPlay.y + 25, kRcPlay.width, kRcPlay.height * 0.55}, {112});
-  m_play->addText(LS("qy.bingosolo.bet"), {-232, 27, 140, 80}, {60, 0xFFFFFF, Kalign::Right});
+  m_play->addText(LS("qy.bingosolo.bet"), {-292, 27, 200, 80}, {60, 0xFFFFFF, Kalign::Right});
   m_labelcoinBet = make<gamekit::LabelWinnings>(this, txman(), styleOf({60}), Rect{-117, 27, 350, 80},
                                                 gamekit::LabelWinnings::txnameCoin(60), 60);
   m_labelcoinBet->setTouchable(false);
