@@ -16,9 +16,10 @@ SlotBanner::SlotBanner(Autocleaner* owner, const ConfigSlotMachine& config, Size
            .styleAmount = styleOfNumbers(KfontSlot::Payout, config.dataPayoutPopup.size, config.dataPayoutPopup.color),
            .dtickCount = dtickCount,
            .colorShade = shade(config.payoutBackgroundColor, 0.2)}) {
-  // The banner isn't placed below the room's middle, although one machine's box reaches down to the controls.
+  // The banner isn't placed below the room's middle, although one machine's box reaches down to the controls. A
+  // jackpot's is lower, for its crown to stay clear of the display at the top.
   Point middle = Layout::rcFrame.center();
-  setPosition(middle.x, std::min(config.dataPayoutPopup.box.center().y, middle.y) - 60);
+  setPosition(middle.x, std::min(config.dataPayoutPopup.box.center().y, middle.y) + (size == Size::Grand ? 40 : -60));
 }
 
 }  // namespace slotmachine
