@@ -15,7 +15,7 @@ Rect rcOfCell(const ConfigSlotMachine& config, Cell cell);
 // overlaps.
 struct Layout {
   static constexpr Rect rcFrame{0, 0, 2880, 2160};
-  static constexpr double heightCaption = 42, widthCabinetFrame = 46;
+  static constexpr double heightCaption = 50, widthCabinetFrame = 46;
   static constexpr double yTopBar = 62;
 
   explicit Layout(const ConfigSlotMachine& config);

@@ -204,7 +204,7 @@ Ref<LabelSlotWinnings> ViewSlotMachine::addNumber(const DataTextField& field, co
                                                   const Kcurrency* kcurrency) {
   Ref<SpriteSlice> plate = mkSlice(kTxDefaults + "/ui/plate", Slice9(40, 40, 40, 40), rc.width, rc.height);
   place(plate, rc);
-  Ref<StyleText> style = KstyleText::BodySmall->clone().size(38).color(0xFFF5E3).fAllCaps(true).centerX().finish();
+  Ref<StyleText> style = KstyleText::BodySmall->clone().size(46).color(0xFFF5E3).fAllCaps(true).centerX().finish();
   place(mkLabel(stCaption, style, rc.width), rc.moved(0, rc.height - 2));
   auto label = make<LabelSlotWinnings>(
       this, txman(), kcurrency, styleOfNumbers(KfontSlot::Number, field.size, viewSlotMachine_cpp::lit(field.color)),
