@@ -100,6 +100,10 @@ Ref<app::Gameconfig> optionsOf(const app::DefGame& defGame, std::optional<double
   return defGame.buildGameconfig(&*found);
 }
 
+bool fInRoom() {
+  return app::PlaceController::fInit() && app::PlaceController::instance()->roomCurrent();
+}
+
 }  // namespace walk_cpp
 
 bool Walk::carryOut(const Step& step) {
@@ -389,7 +393,7 @@ void Walk::playGame(Step& step) {
   using namespace app;
   std::string url = step.take().st;
   m_session.client();
-  waitUntil([] { return PlaceController::fInit() && PlaceController::instance()->roomCurrent(); }, "No room came");
+  waitUntil(&walk_cpp::fInRoom, "No room came");
   PlaceController::instance()->dontAskToLeave();
   if (url == "tournament") return playTournament();
   const DefGame* defGame = walk_cpp::gameNamed(url);
@@ -533,7 +537,7 @@ void Walk::random(Step& step) {
   static constexpr const char* kKeys[] = {"Enter", "Escape", "Tab", "Backspace", "Space", "Left", "Down", "Ctrl+A"};
   static constexpr const char* kWaits[] = {"100ms", "100ms", "500ms", "1", "4"};
   constexpr double kSecondsBetweenChecks = 600;
-  std::mt19937 chance(uint32_t(step.takeNumber()) + uint32_t(m_session.userid - 1001));
+  std::mt19937 chance(uint32_t(step.takeNumber()) + uint32_t(m_session.userid - 1001) + 1000 * m_crandom++);
   double secondsEnd = m_session.clock.seconds() + step.takeNumber() * 60;
   auto oneOf = [&](const auto& list) { return list[chance() % std::size(list)]; };
   // A random position on the visible part of the stage. On a phone the stage moves up while a field has the focus.
@@ -585,6 +589,11 @@ void Walk::random(Step& step) {
     secondsCheck += kSecondsBetweenChecks;
     play("balance");
     play("figures \"Ten minutes later\"");
+  }
+  // A client that has just signed in again shows its offers before the first room.
+  for (int i = 0; i < 30 && !m_session.fEnded() && !walk_cpp::fInRoom(); ++i) {
+    play("key Escape");
+    play("wait 1");
   }
   minutesRandomLeft = std::max(0., secondsEnd - m_session.clock.seconds()) / 60;
 }
