@@ -1,5 +1,6 @@
 #include "games/brannock/shared/CardSprite.h"
 
+#include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/text_rendering/Label.h"
 #include "games/brannock/shared/Models.h"
@@ -51,13 +52,13 @@ void CardSprite::addFront(const CardData& card) {
   face.addText(AbilitiesModel::nameOf(card), TextStyles::CARD_PLAYER_NAME->clone().size(36).centerX().finish(),
                kRcName);
   if (!card.fPlayer()) {
-    face.addParagraph(AbilitiesModel::describe(card),
-                      TextStyles::CARD_ABILITY_NAME->clone()
-                          .size(card.power == Kpower::Boost ? 40 : 33)
-                          .leading(-5)
-                          .centerXY()
-                          .finish(),
-                      kRcAbility);
+    Ref<StyleText> style = TextStyles::CARD_ABILITY_NAME->clone()
+                               .size(card.power == Kpower::Boost ? 40 : 33)
+                               .leading(-5)
+                               .centerXY()
+                               .finish();
+    Ref<Label> ability = face.mkLabel(AbilitiesModel::describe(card), style, kRcAbility.width);
+    HelperDob::addFitted(&face, ability, kRcAbility);
     return;
   }
   face.addText(FS(nameOf(card.position)), TextStyles::CARD_POSITION->clone().size(62).kalignX(Kalign::Left).finish(),
