@@ -117,7 +117,7 @@ void putNeck(Fitting& f) {
 
 // Sleeves grow out of a top with a seam. A line around the whole of it would make them things that lie beside it.
 void outlineAboutSleeves(const Tailor& t, const Lines& area, const Ink& ink) {
-  double low = t.at.chest + 6, high = t.at.neck - 11;
+  double low = t.at.chest + 6, high = t.at.neck - 16;
   double reach = t.solid.radius(high) - 1;
   t.sketch.clip({between(200, low), box(-reach, -t.at.neck - 20, reach, -low)});
   t.sketch.outline(area, edgeOf(ink));
@@ -127,7 +127,7 @@ void outlineAboutSleeves(const Tailor& t, const Lines& area, const Ink& ink) {
 void seamOfSleeves(const Tailor& t, const Ink& ink) {
   for (double side : {-1., 1.}) {
     Line seam;
-    for (double c = t.at.chest + 2; c < t.at.neck - 11; c += 3)
+    for (double c = t.at.chest + 2; c < t.at.neck - 16; c += 3)
       seam.push_back(t.solid.middle(c) + Point{side * (t.solid.radius(c) - 0.4), 0});
     t.sketch.stroke({seam}, 1.3, {edgeOf(ink), 0.5});
   }

@@ -2,7 +2,7 @@
 #include <tuple>
 
 #include "standin/art/Theme.h"
-#include "standin/people/Fitting.h"
+#include "standin/people/Tailoring.h"
 
 // Things that people ride, drink, or have above their heads.
 
@@ -35,11 +35,12 @@ void drawBoard(Fitting& f) {
 // A bumper car. The driver's pelvis is at the origin.
 void drawCar(Fitting& f) {
   Solid body =
-      f.solid({{-74, 78, 118, -30}, {-40, 84, 124, -30}, {-4, 78, 112, -26}, {22, 66, 84, -12}, {30, 62, 70, -6}});
+      f.solid({{-74, 98, 118, -30}, {-40, 106, 124, -30}, {-4, 101, 112, -26}, {22, 92, 88, -12}, {32, 89, 78, -6}});
   auto paint = [](Sketch& sketch, const Solid& solid, double cFrom, double cTo, uint32_t color) {
     Lines area{solid.outline(cFrom, cTo)};
     sketch.shape(area, color);
     sketch.clip(area);
+    solid.gleam(sketch, -0.55, 0.3, 0.45);
     solid.shade(sketch);
     sketch.unclip();
   };
@@ -57,8 +58,14 @@ void drawCar(Fitting& f) {
   for (double deg : {-150., 150.}) sketch.shape(body.decal({deg, -30}, oval({}, 10, 6)), 0xF0523C);
   for (double deg : {-90., 90.}) sketch.fill(body.decal({deg, -32}, star({}, 15, 5, 0.45)), f.accent);
   paint(sketch, body.grown(7), -76, -54, kSoot);
-  for (auto [stName, layer, drawn] : {std::tuple{"seat", -10, &inside}, {"car", 250, &sketch}}) {
-    Part& part = f.put(stName, Marker::Pelvis, layer, *drawn);
+  // Lamps run around its edge.
+  Line lamps;
+  for (int deg = -180; deg < 180; deg += 24) lamps.push_back({double(deg), -8});
+  sketch.stGroup = {};
+  f.put("seat", Marker::Pelvis, -10, inside);
+  f.put("car", Marker::Pelvis, 250, sketch);
+  putGlints(f, "lamps", Marker::Pelvis, 251, body, lamps).dframe = 1;
+  for (Part& part : f.rgpart) {
     part.pivot = {};
     part.fForeshortened = false;
   }

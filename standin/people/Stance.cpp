@@ -94,7 +94,7 @@ avatar::Pose poseOf(const Stance& s, bool fMale) {
     // The joint is at the top of the shoulder. It is moved when the arm is raised, since that would otherwise be too
     // far from the body.
     double raised = std::sin(std::clamp(arm.out, 0., 180.) * kDegree / 2);
-    pose[of(ArmUpperLeft)].point += trunk(1)({-side * (fMale ? 4 : 3) * raised, 0, -17 * raised});
+    pose[of(ArmUpperLeft)].point += trunk(1)({-side * (fMale ? 5 : 3) * raised, 0, (fMale ? -21 : -17) * raised});
     hang(of(ArmLowerLeft), of(ArmUpperLeft), upper, fore, s.twist * 0.6);
     hang(of(HandLeft), of(ArmLowerLeft), fore, hand, s.twist * 0.6);
 

@@ -83,8 +83,9 @@ Heights heights(const Fitting& f) {
 
 // clang-format off
 Solid trunk(const Fitting& f) {
-  if (f.fMale) return f.solid({{240, 44, 22, 1}, {258, 47, 25, 2}, {276, 48, 28, 3}, {300, 45, 27, 1}, {330, 44, 26}, {365, 46, 27, -1},
-                               {400, 50, 30, -2}, {426, 52, 28, -2}, {442, 51, 24}, {452, 45, 21, 1}, {460, 31, 18, 1}, {467, 16, 16, 1}, {474, 15, 15, 1}});
+  // The client moves men's arms outwards: the shoulders reach out to them.
+  if (f.fMale) return f.solid({{240, 44, 22, 1}, {258, 47, 25, 2}, {276, 48, 28, 3}, {300, 45, 27, 1}, {330, 44, 26}, {365, 47, 27, -1},
+                               {395, 52, 30, -2}, {418, 59, 29, -2}, {433, 64, 26, -1}, {443, 63, 23}, {451, 55, 20, 1}, {458, 38, 18, 1}, {464, 22, 16.5, 1}, {469, 16, 16, 1}, {474, 15, 15, 1}});
   return f.solid({{250, 43, 22, 2}, {268, 45.5, 26, 4}, {285, 46, 29, 5}, {305, 42, 27, 4}, {326, 34, 23, 1}, {347, 30, 21}, {372, 33, 22, -1}, {390, 38, 27, -4},
                   {405, 41, 30, -5}, {423, 43, 24, -1}, {437, 45, 20, 1}, {445, 41, 17, 2}, {452, 24, 14, 1}, {459, 11.5, 11.5, 1}, {466, 11, 11, 1}});
 }
@@ -137,7 +138,7 @@ void finish(Sketch& sketch, const Solid& solid) {
   sketch.unclip();
 }
 
-void putGlints(Fitting& f, const char* stName, Marker marker, int layer, const Solid& solid, const Line& places) {
+Part& putGlints(Fitting& f, const char* stName, Marker marker, int layer, const Solid& solid, const Line& places) {
   constexpr double kRadii[] = {8.5, 5.5, 2.5, 0, 0, 2.5, 5.5};
   Sketch sketch;
   for (Point place : places) {
@@ -153,6 +154,7 @@ void putGlints(Fitting& f, const char* stName, Marker marker, int layer, const S
   }
   Part& part = marker == Head ? f.putOnHead(stName, layer, sketch) : f.put(stName, marker, layer, sketch);
   part.dframe = 5;
+  return part;
 }
 
 void tube(Sketch& sketch, const Solid& solid, double cFrom, double cTo, const Cloth& cloth) {

@@ -55,6 +55,6 @@ void finish(Sketch& sketch, const Solid& solid);
 void tube(Sketch& sketch, const Solid& solid, double cFrom, double cTo, const Cloth& cloth);
 // Points of light that come and go one after the other, as their own part over the cloth. The places are those of a
 // solid; a picture shows the first.
-void putGlints(Fitting& f, const char* stName, Marker marker, int layer, const Solid& solid, const Line& places);
+Part& putGlints(Fitting& f, const char* stName, Marker marker, int layer, const Solid& solid, const Line& places);
 
 }  // namespace standin::people
