@@ -15,7 +15,7 @@ class CaskSaveGuest : public CaskDisplayComponentBase, public ComponentMav {
   virtual bool fFootball() const { return false; }
 };
 
-// The same with the plain form of the football product.
+// Saves a guest's account, too, but with the plain form of the football product.
 class CaskBrannockSaveGuest : public CaskSaveGuest {
   bool fFootball() const override { return true; }
 };

@@ -9,7 +9,7 @@ class MavQuestsFinished;
 
 // Notices over the room, which don't block anything.
 
-// Their distance from the top of the room: they are below the tabs and the close button of a map.
+// The notices' distance from the top of the room, which puts them below the tabs and the close button of a map.
 constexpr double yToasts = 220;
 
 // The newest finished quests, each shown until it is closed.

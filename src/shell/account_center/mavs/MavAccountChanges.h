@@ -15,7 +15,7 @@ class MavAccountChange : public Mav {
   using Mav::Mav;
 
   PROPERTY(bool, fSaveInProgress)
-  // Announced at every failure, even if the text is the same again.
+  // Why the last save failed. It is announced at every failure, even if the text is the same again.
   PROPERTY(FString, stSaveError)
   const Trig trig_saveSuccessful = trigNext();
 

@@ -31,7 +31,7 @@ class ViewAccountCenter : public SpriteView {
   Ref<Label> mkNote(const FString& st, double width = -1);
   Ref<Button> mkHelp(std::string_view stkey);
   Ref<Label> mkExpiry();
-  // Both make a control that sets a property of the model.
+  // Make a drop-down and a checkbox that set a property of the model.
   Ref<Dropdown> mkChoice(Prop prop, const std::vector<Value>& rgvalue);
   std::vector<Layp> mkCheck(const FString& st, Broadcast* broadcast, Prop prop);
   void showName();

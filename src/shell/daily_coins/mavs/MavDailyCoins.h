@@ -19,7 +19,7 @@ class MavDailySpinner : public Mav {
   PROPERTY_RW(bool, fStarted)
   PROPERTY_RW(bool, fStopped)
 
-  // Adds the coins, once; at the latest when this object is disposed.
+  // Adds the day's coins to the balance, unless that was done before. Disposing this object does it at the latest.
   void applyValueToPlayerCoinBalance(int32_t dtick);
 
  private:

@@ -24,7 +24,8 @@ class MavLevelUp : public Mav {
   // waits.
   PROPERTY(int32_t, levelReached)
   PROPERTY(Kclaim, kclaim)
-  // Both are valid once the level is awarded. The coins are credited even if the dialog has closed by then.
+  // What the level brings, which is known once it is awarded. The coins are credited even if the dialog has closed by
+  // then.
   PROPERTY(double, coinAward)
   const std::vector<const DefGame*>& rgdefGameUnlocked() const { return m_rgdefGameUnlocked; }
 

@@ -12,8 +12,8 @@ class MavLoginStatus : public Mav {
   using Mav::Mav;
 
   PROPERTY(bool, fLoginSuccess)
-  // The last of the error's properties to be announced. It is announced at every failure, even if the field is the same
-  // again.
+  // The field that the latest error is about. It is announced after the error's texts, and at every failure, even if
+  // the field is the same again.
   PROPERTY(Kloginerror, loginError, Kloginerror::None)
   PROPERTY(FString, lsLoginErrorTitle)
   PROPERTY(FString, fsLoginErrorMessage)

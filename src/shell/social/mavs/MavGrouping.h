@@ -21,7 +21,7 @@ class MavGroupInvite : public MavPrompt {
   COMMAND(command_accept)
   // Declines this invitation, and all others that wait.
   COMMAND(command_close)
-  // Declines in the same way, and hides further invitations of this player for the rest of the run.
+  // Declines all invitations, too, and hides further ones of this player for the rest of the run.
   COMMAND(command_ignore)
 
  private:
