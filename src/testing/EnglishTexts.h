@@ -6,7 +6,7 @@
 
 namespace testing {
 
-// While it lives, texts that are looked up by key are those that an English player reads with the stand-in.
+// A guard: while it lives, texts that are looked up by key are those that an English player reads with the stand-in.
 class EnglishTexts {
  public:
   EnglishTexts() {

@@ -7,7 +7,7 @@
 
 namespace testing {
 
-// While it lives, system dialogs are recorded instead of shown.
+// A guard: while it lives, system dialogs are recorded instead of shown.
 class ErrorDialogs {
  public:
   struct Dialog : services::IDialogSystem {

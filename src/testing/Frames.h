@@ -4,7 +4,7 @@
 
 namespace testing {
 
-// While it lives, time stands still, and no frames are run, unless the test asks for them.
+// A guard: while it lives, time stands still, and no frames are run, unless the test asks for them.
 class Frames {
  public:
   void next(double milliseconds = 10) {

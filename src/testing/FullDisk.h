@@ -6,8 +6,8 @@
 
 namespace testing {
 
-// While it lives, the process can't write more than so many bytes to a file, as if the disk were full. Nothing is
-// printed meanwhile, since the test's own output may go to a file.
+// A guard: while it lives, the process can't write more than so many bytes to a file, as if the disk were full. Nothing
+// is printed meanwhile, since the test's own output may go to a file.
 class FullDisk {
  public:
   explicit FullDisk(rlim_t cbyte = 0) : m_signalBefore(std::signal(SIGXFSZ, SIG_IGN)) {

@@ -24,9 +24,9 @@
 
 namespace testing {
 
-// While it lives, the client runs in this context: as an ordinary player's unless the test says otherwise. Null stands
-// for a value that the start-up hasn't set yet. No settings are read, no device is known and nobody is signed in,
-// unless the test does it. Afterwards the previous state is restored.
+// A guard: while it lives, the client runs in this context: as an ordinary player's unless the test says otherwise.
+// Null stands for a value that the start-up hasn't set yet. No settings are read, no device is known and nobody is
+// signed in, unless the test does it. Afterwards the previous state is restored.
 class GameContext {
  public:
   explicit GameContext(const services::Kenv* kenv = services::Kenv::Home,

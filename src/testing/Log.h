@@ -4,8 +4,8 @@
 
 namespace testing {
 
-// While it lives, the client's log lines are kept here and not printed. A test removes the errors that it expects by
-// `took`; any other error fails it.
+// A guard: while it lives, the client's log lines are kept here and not printed. A test removes the errors that it
+// expects by `took`; any other error fails it.
 class Log {
  public:
   Log();

@@ -32,7 +32,8 @@ class ClothingItem : public virtual Object {
   uint32_t duration = 0;  // how long it may be worn; 0 means for ever
   double timePutOn = 0;   // a date; 0 means not set
 
-  // Both update the clothing cache if the item is owned. A special item that has time left is only put aside.
+  // Put the item on and take it off, also in the clothing cache if the player owns it. A special item that has time
+  // left is only put aside.
   void wear();
   void remove();
 

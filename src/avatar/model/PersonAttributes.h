@@ -28,7 +28,7 @@ enum class Kavatarmetric : uint8_t {
   BodyHeightScale,
 };
 
-// Each is 0xRRGGBB, or `kNone`: the art then keeps the colour in which it was drawn.
+// The four colours of a body. Each is 0xRRGGBB, or `kNone`: the art then keeps the colour in which it was drawn.
 struct PersonColors {
   static constexpr int32_t kNone = -1;
   std::array<int32_t, 4> values{kNone, kNone, kNone, kNone};

@@ -15,7 +15,7 @@ struct Joint {
   // The direction of the bone, for art that was drawn pointing downwards. It is 100 long for every bone, also for those
   // that point upwards.
   Position vector;
-  // Radians about the three axes. They only decide which view of the art is shown.
+  // The joint's rotation about the three axes, in radians. It only decides which view of the art is shown.
   Position angle;
 };
 
@@ -39,7 +39,7 @@ struct Physique {
   int32_t bodyType = kUnknown;
   PartScales partScale;
   double scale = 1;
-  // Relative to `scale`. A negative value mirrors the body.
+  // The body's width, relative to `scale`. A negative value mirrors the body.
   double scaleX = 1;
 
   // Adapts a pose to this body's limbs and width, and raises all joints by `lift`. The projection applies `scale`.

@@ -24,7 +24,8 @@ class PersonAnimationLibrary;
 // matrix.
 class PosedPart : public virtual Object {
  public:
-  // For the two sides of a skirt, which are drawn with the legs and scaled like them.
+  // Which side of a skirt the part is, if any. The sides are drawn with the legs and scaled like them.
+  // `kSkirtGapPelvis` is a part that hasn't been split into its sides yet.
   enum SkirtGap : uint8_t { kSkirtGapNone, kSkirtGapLeft, kSkirtGapRight, kSkirtGapPelvis };
 
   Marker marker = Marker::Base;
@@ -36,7 +37,7 @@ class PosedPart : public virtual Object {
   // Poses the part as if the person stood exactly in the nearest of the six views.
   bool fDisableAngleInterpolation = false;
   SkirtGap skirtGap = kSkirtGapNone;
-  // From the part's coordinates to the person's. Renderers read it.
+  // Converts the part's coordinates to the person's. Renderers read it.
   Matrix matrix;
 
   // Shows the view for an angle, if the part has it. Returns the view that is shown, or 0 before the part has loaded.
@@ -81,7 +82,7 @@ class AnimatedPerson : public virtual Object {
   // Converts a point of the stage to the person's coordinates. Null for a person at the camera or behind it.
   virtual std::optional<Point> fromStage(Point ptStage) const = 0;
   virtual Point getStagePosition() const = 0;
-  // The base when the person is lifted onto a seat; and when shoes and a vehicle lift it as well.
+  // The base, lifted by the seat; and the base, lifted by the seat, the shoes and the vehicle.
   virtual Position getOffsetBasePosition() const = 0;
   virtual const Position& getAdjustedBasePosition() const = 0;
   virtual int32_t getVehicleOffset() const = 0;

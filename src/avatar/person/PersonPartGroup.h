@@ -26,7 +26,7 @@ struct PersonPartGroup {
   // Adds a part as the latest one.
   void addPart(PersonPart* part);
   void sortParts();
-  // Larger is farther. Of two groups at one depth, the one with the higher layers is nearer.
+  // The group's distance from the viewer. Of two groups at one depth, the one with the higher layers is nearer.
   double getDepth() const { return fLoose ? depth : depth - maxLayer / 100.0; }
   // The view of the topmost part on a marker; 0 without one.
   int getView(Marker markerOfPart) const;

@@ -44,7 +44,7 @@ class SpriteHeadshotSimple : public SpriteAvatarStatic {
   void setPlayer(std::string_view urlPlayer, int32_t versionImage) override;
 };
 
-// The same for larger sizes, from a picture that is stored four times as large.
+// A player's head picture for larger sizes, from a file that is four times as large.
 struct SpriteHeadshotLarge : SpriteAvatarStatic {
   SpriteHeadshotLarge(Autocleaner* autocleaner, Txman* txman, std::string_view urlPlayer, int32_t versionImage);
 

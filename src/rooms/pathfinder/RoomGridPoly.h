@@ -14,7 +14,7 @@ namespace rooms {
 struct RoomGridPoly {
   static RoomGridPoly fromRect(const Rect& rect);
 
-  // Exact for convex polygons. Polygons that only touch count as intersecting.
+  // Whether two polygons overlap or touch. The answer is exact for convex ones.
   static bool intersects(const RoomGridPoly& first, const RoomGridPoly& second);
 
   // Uses the even-odd rule. Of an upright rectangle, the left and top edges count as inside, the others don't.

@@ -49,7 +49,7 @@ class CondoObject : public virtual Object {
   // Whether the piece's foot is seen on the top of the other; with `containsFully`, well inside that top.
   bool isOnTopOf(const Camera3D& camera, const CondoObject& lower, bool containsFully = false) const;
   void setStackedOn(const CondoObject* carrier) { m_stackedOn = carrier; }
-  // Larger is farther. Pieces with a greater depth are drawn first.
+  // The piece's distance from the viewer. Farther pieces are drawn first.
   double getDepth() const;
 
  private:

@@ -11,7 +11,7 @@ class SittableCondoObject;
 // A place on a piece of furniture: where somebody sits and which way he faces, for each of the piece's eight views.
 class CondoSeat {
  public:
-  // Lower seats can't be used. In the room's units.
+  // The least height of a seat that can be used, in the room's units.
   static constexpr double kMinimumSeatHeight = 110;
 
   // Reads a `seat` element of the description, or the description's root if there is none.
