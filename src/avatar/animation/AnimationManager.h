@@ -37,7 +37,7 @@ class AnimationManager : public virtual Object {
   // `duration` is how many milliseconds the walk will take, if that is known.
   void startWalkAnimation(int32_t duration = 0);
   void stopWalkAnimation(bool fSit);
-  // Both take a name that the person knows, or a path below the images' address.
+  // Set the clips for walking and sitting: by a name that the person knows, or a path below the images' address.
   void setWalkAnimation(const std::string& url) { m_walkAnimation = nameOfAdded(url); }
   void setSitAnimation(const std::string& url) { m_sitAnimation = nameOfAdded(url); }
   // Sets the idle for the next stop, or with a positive duration for every stop. The offset lifts a seated person.

@@ -67,7 +67,7 @@ class ClothingManager : public virtual Object {
   ClothingItem* getClothingItemForItem(const Item* item) const;
   ClothingItem* getClothingItemWornAtLocation(std::string_view location, bool exactMatch = true,
                                               bool allowSkinMatch = true) const;
-  // Both add an entry unless there is one already. `addItem` returns null for an item that isn't clothes.
+  // Add an entry for an item, unless there is one already. `addItem` returns null for an item that isn't clothes.
   ClothingItem* add(const std::string& url, const std::string& location, const WearOptions& options = {});
   ClothingItem* addItem(Item* item, bool cacheUnderwear = false);
 

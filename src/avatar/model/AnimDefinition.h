@@ -28,8 +28,8 @@ class AnimDefinition : public virtual Object {
 
   // Makes a definition with one frame, in which the model stands still.
   explicit AnimDefinition(int model);
-  // Both throw an Error for data that is malformed or too long. Sitting clips have a constant offset unless their file
-  // says otherwise.
+  // Read an animation file. They throw an Error for data that is malformed or too long. Sitting clips have a constant
+  // offset unless their file says otherwise.
   static Ref<AnimDefinition> fromXml(const platform::Xml& xml, int model, bool fSit = false);
   static Ref<AnimDefinition> fromBytes(std::string_view bytes, int model, bool fSit = false);
   std::string getXML() const;
@@ -38,7 +38,7 @@ class AnimDefinition : public virtual Object {
   int lastFrame() const { return firstFrame + int(poses.size()) - 1; }
   // The index of a frame in `poses`. Frames outside the range count as the first or the last.
   std::size_t indexOf(int frame) const;
-  // Both return a random value from their range, a new one with each call.
+  // The frame rate, and how long `holdFrame` is held. Each call returns another random value from the file's range.
   double getFrameRate() const;
   int32_t getHoldTime() const;
   bool isFrameRateVariable() const { return frameRateMin < frameRateMax; }

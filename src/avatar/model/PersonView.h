@@ -9,7 +9,7 @@ class PersonView {
  public:
   double angle() const { return m_angle; }
   int view() const { return m_view; }
-  // Both jump to the new direction. A turn that is under way ends with the next update.
+  // Set the direction at once, without a turn. A turn that is under way ends with the next update.
   void setAngle(double angle);
   void setView(int view);
   double toAngle() const { return m_toAngle; }

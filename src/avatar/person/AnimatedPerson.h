@@ -67,7 +67,7 @@ class AnimatedPerson : public virtual Object {
   // How much larger than on the screen an animation is captured as pictures.
   inline static double bitmapAnimationScale = 2;
 
-  // Both fire with the item's address.
+  // Fire with the address of the item that has been loaded or removed.
   Event<const std::string&> itemLoaded, itemRemoved;
 
   virtual int32_t getBodyType() const = 0;

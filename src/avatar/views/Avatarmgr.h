@@ -69,7 +69,7 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   void turn(int ceighth);
   double angle() const;
   bool fRotating() const;
-  // Both turn at once, without animation.
+  // Turn the avatar at once, without animation.
   void setAngle(double radAngle);
   void setView(int view);
   void startAnimation(const std::string& stAnimation, bool fLoop = false, bool fQueue = false);

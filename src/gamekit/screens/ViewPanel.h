@@ -26,7 +26,7 @@ class ViewPanel : public SpriteView {
   Ref<StyleText> styleOf(const Letters& letters) const;
   Ref<Label> addText(const FString& st, const Rect& box, const Letters& letters);
   Ref<LabelNumber> addNumber(double value, const Rect& box, const Letters& letters);
-  // Both add a picture that fills the box and takes no touches. `addFrame` keeps a part of each edge unstretched.
+  // Add a picture that fills the box and takes no touches. `addFrame` keeps a part of each edge unstretched.
   Ref<ImageX> addImage(const std::string& txname, const Rect& box);
   Ref<DisplayObject> addFrame(const std::string& txname, const Rect& box, double margin = 40);
   Ref<ButtonText> addButton(const Ref<StyleButton>& style, const FString& st, const Rect& box,

@@ -33,7 +33,7 @@ class RoomGrid {
   RoomGrid(int32_t gridsize, const std::vector<Position>& rgpositionPerimeter, const std::vector<Rect>& rgrcNoWalk = {},
            const std::vector<Rect>& rgrcNoStand = {});
 
-  // Both take a point of the camera's screen.
+  // The functions for a point of the camera's screen.
   bool canMoveToPoint(Point screen) const;
   Position getGridPosition(double xScreen, double yScreen) const;
 

@@ -17,7 +17,7 @@ class MavBrannockShell : public Mav, public Linkshell {
 
   const Ref<MavComponentMav> mavComponentSaveGuest, mavComponentPaymentCenter;
   MavRoommgr* mavRoommgr() const { return m_mavRoommgr; }
-  // Both are null while their dialogs are closed.
+  // The models of two dialogs. Each is null while its dialog is closed.
   PROPERTY(Ref<MavNoticeGems>, mavNotice)
   PROPERTY(Ref<MavCheatCoinsAndGems>, mavCheatCoinsAndGems)
 

@@ -26,7 +26,7 @@ class HelperSignUp {
   using Success = Callback<void()>;
   using Failure = Callback<void(const FString& stError)>;
 
-  // Both make a guest's account.
+  // Make a guest's account.
   static void signUpAvatarOnly(int32_t idAvatarDesign, int32_t bodyType, const Success& functionSuccess,
                                const Failure& functionError);
   static void signUpGenderOnly(int32_t bodyType, const Success& functionSuccess, const Failure& functionError);

@@ -28,7 +28,7 @@ class MavCheatCoinsAndGems : public MavPopup {
   COMMAND(command_subtractGems10)
   COMMAND(command_subtractGems100)
   COMMAND(command_subtractGems1000)
-  // Both change only the client's balance.
+  // Make the client's balance differ from the server's, or agree with it again.
   COMMAND(command_forceCoinsOutOfSync)
   COMMAND(command_forceCoinsInSync)
 };

@@ -29,7 +29,7 @@ class Type {
   static const Type* fromInstance(const Value& object);
 
   std::string name;
-  // Both include inherited members, and are sorted by name. If two members have the same name, the derived class's is
+  // The members, with the inherited ones, sorted by name. If two members have the same name, the derived class's is
   // listed.
   std::vector<Accessor> rgaccessor;
   std::vector<const ModelMember*> rgmethodCommand;

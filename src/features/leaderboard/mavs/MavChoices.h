@@ -18,7 +18,7 @@ namespace leaderboard {
 
 using namespace app;
 
-// The differences between the second and the third board.
+// What distinguishes the leaderboard that the menu opens (`Third`) from its forerunner in the developers' menu.
 struct Generation {
   static const Generation Second, Third;
 

@@ -24,7 +24,7 @@ class MavLeaderboard : public Mav {
 
   PROPERTY(Ref<MvectorGameplayer_RO>, rggameplayer)
   PROPERTY(Ref<MvectorOf<MavGameplayer>>, rgmavGameplayer)
-  // All four are null until the defaults are chosen.
+  // What the player has chosen to see. Null until the defaults are chosen.
   PROPERTY(MavGamecat*, mavGamecat)
   PROPERTY(MavGame*, mavGame)
   PROPERTY(MavTimespan*, mavTimespan)

@@ -114,7 +114,7 @@ class MavTabAlbum : public MavTabPictures {
   PROPERTY(Ref<MavDeletePhotos>, mavDeletePhotos)
   PROPERTY(Ref<MavEmailPhotos>, mavEmailPhotos)
 
-  // Both apply to the selected photos.
+  // Delete the selected photos, or send them by e-mail.
   COMMAND(command_deletePhotos)
   COMMAND(command_emailPhotos)
 

@@ -21,7 +21,7 @@ class ViewBoxmsgOpen : public ViewArea {
   ViewBoxmsgOpen(Autocleaner* owner, MavBoxmsg* mav, double width, double height);
 
  private:
-  // Both return their lower edge.
+  // Add a part of the view, and return the y of its lower edge.
   double addButtons();
   double addHeading(double y);
   void onDelete();

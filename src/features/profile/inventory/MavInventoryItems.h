@@ -100,7 +100,7 @@ class MavInventoryItems : public MavTab {
  public:
   explicit MavInventoryItems(MavProfilePage* page);
 
-  // Both are null until the inventory has come.
+  // The items and their categories. Null until the inventory has come.
   PROPERTY(Ref<MvectorMavItem>, rgmavItem)
   PROPERTY(Ref<MvectorOf<MavInvcat>>, rgmavInvcat)
   PROPERTY(Ref<MavInvcat>, mavInvcatSelected)

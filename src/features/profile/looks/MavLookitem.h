@@ -92,7 +92,7 @@ class MavLookitem : public HasChanged {
   PROPERTY(int32_t, colorSelected)
   PROPERTY(Ref<MavSwatches>, mavSwatchesColor)
 
-  // Both open a picker.
+  // Open the pickers for the item and its colour.
   COMMAND(command_changeItem)
   COMMAND(command_changeColor)
 

@@ -37,7 +37,7 @@ class MavProfileLooks : public MavProfilePage {
 
   explicit MavProfileLooks(Autocleaner* owner);
 
-  // Both are valid once the page is initialized.
+  // The models of the page's choices. They exist once the page is initialized.
   MavLookitem* mavLookitem(const Kitemtype* kitemtype) const { return m_mp_kitemtype_mav.at(kitemtype); }
   MavValueRange* mavMeasure(Kavatarmetric kavatarmetric) const { return m_mp_kavatarmetric_mav.at(kavatarmetric); }
 

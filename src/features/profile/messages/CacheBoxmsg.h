@@ -39,7 +39,7 @@ class CacheBoxmsg : public SubscriberAndBroadcastBase {
   CacheBoxmsg(Autocleaner* owner, int32_t userid, const Kboxmsg* kboxmsg, int32_t cboxmsgPageMax);
 
   const int32_t userid;
-  // Both are valid after the first answer.
+  // How many messages there are, and how many are unread. Valid after the server's first answer.
   PROPERTY(int32_t, cboxmsgTotal)
   PROPERTY(int32_t, cboxmsgUnread)
 

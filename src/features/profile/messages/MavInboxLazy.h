@@ -48,7 +48,7 @@ class MavBoxmsg : public Mav {
   COMMAND(command_reply)
   COMMAND(command_select)
   COMMAND(command_unselect)
-  // Both delete the message and close it.
+  // Accept or deny the request in the message. Then the message is deleted and closed.
   COMMAND(command_acceptRequest)
   COMMAND(command_denyRequest)
   COMMAND(command_navigateToSender)

@@ -52,7 +52,7 @@ class MavProfilePage : public Mav {
   void takeKrelation(Krelation krelation);
   bool fOwn() const;
 
-  // Both make the dialog show another player.
+  // Make the dialog show another player.
   void gotoPlayer(PlayerFull* player);
   void gotoUser(int32_t userid) { fetchPlayer(this, userid, {this, &MavProfilePage::gotoPlayer}); }
   // Asks whether the page can be left. Called before the dialog closes; the answer comes on the next frame.

@@ -17,7 +17,7 @@ class MavTournamentEntryCompletion : public Mav {
   explicit MavTournamentEntryCompletion(Autocleaner* owner, Tourney* tourney = nullptr);
 
   FString stGameName = FS("[No Tourney]");
-  // Both are 0 if the player isn't in the standings.
+  // The player's rank, and among how many. Both are 0 if he isn't in the standings.
   int32_t rank = 0, totalPlayers = 0;
   std::string stTimeRemaining() const;
 

@@ -45,7 +45,7 @@ class MavFulfillBase : public Mav {
   void stPlayerPassword(std::string_view st);
 
  protected:
-  // Each checks an entry, and reports a fault to `mavLoginStatus`.
+  // Check one entry each, and report a fault to `mavLoginStatus`.
   bool fValidName() { return mavLoginStatus->fPasses(SignUpRules::checkName(stCharacterName())); }
   bool fValidEmail() { return mavLoginStatus->fPasses(SignUpRules::checkEmail(stPlayerEmail())); }
   bool fValidPassword() {

@@ -37,7 +37,7 @@ class ViewSection : public SpriteView {
   virtual double build(SpriteRow* body) = 0;
   void redraw();
 
-  // Each of these adds something at a y, and returns the y of its lower edge.
+  // Add a part of the section at `y`, and return the y of its lower edge.
   static double addHeader(SpriteRow* body, const std::string& txnameIcon, const FString& st, double y = 0);
   static double addNote(SpriteRow* body, const FString& st, double y);
   static double addFailure(SpriteRow* body, const Callback<void()>& functionRetry, double y);

@@ -69,7 +69,7 @@ class ViewChatBubble : public SpriteView {
   int32_t m_tickAfk = 0;
   Ref<Delayer> m_delayerRetry;
 
-  // What is shown until the bubble is cleared. For an icon, the other three are null.
+  // The bubble as it is shown now, and its parts. An icon has no bubble, so the parts are null.
   Ref<SpriteRow> m_shown;
   Ref<DisplayObject> m_body, m_tail;
   Ref<Container> m_content;
