@@ -98,7 +98,7 @@ class Session {
  private:
   class Network;
 
-  // Both return whether anything has arrived.
+  // Wait for answers and for other threads, and return whether anything has arrived.
   bool settle();
   bool waitForOtherThreads();
   void makeFrame(double ms);

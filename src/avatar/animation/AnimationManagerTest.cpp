@@ -147,7 +147,7 @@ TEST_F(AnimationManagerTest, aBoardSetsOffAndComesToAStandWheneverTheStopComes) 
   manager->stopWalkAnimation(false);
   EXPECT_EQ(played(1000), "loco_skateboard_outro idle");
 
-  // This walk's outro is over before the stop.
+  // A walk of known duration has played its outro before it is stopped.
   manager->startWalkAnimation(1500);
   EXPECT_EQ(played(3000), stRide + " loco_skateboard_outro");
   manager->stopWalkAnimation(false);
@@ -161,7 +161,7 @@ TEST_F(AnimationManagerTest, aBoardSetsOffAndComesToAStandWheneverTheStopComes) 
   EXPECT_EQ(played(2000), "loco_skateboard_loop");
   EXPECT_TRUE(manager->isWalking());
 
-  // Its clothes change while it is stopping.
+  // The person's clothes change while it is stopping.
   manager->stopWalkAnimation(true);
   manager->updateClothingSpecificAnimations();
   EXPECT_EQ(played(1000), "sit");

@@ -253,7 +253,7 @@ TEST_F(ClothingManagerTest, theBuilderShowsTheAvatarFileUntilTheMessageHasItsWay
   EXPECT_EQ(textures.crequest(url("gown/package.cask")), 0);
   EXPECT_EQ(ccomplete, 1);
 
-  // This file is missing.
+  // The file with all of the player's items is missing, so each item is loaded by itself.
   builder->load(msg, true);
   EXPECT_EQ(worn(), Names{"dress"});
   EXPECT_EQ(ccomplete, 2);

@@ -26,7 +26,7 @@ class PersonBuilder : public virtual Object {
   // How far the building is, from 0 to 1. It never goes back.
   double getProgress() const { return m_progress; }
 
-  // The same in percent.
+  // Fires when the building has advanced, with its progress in percent.
   Event<int32_t> progress;
   // Fires when the person is built, and after every later change of clothes.
   Event<> complete;

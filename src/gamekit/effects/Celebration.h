@@ -16,7 +16,7 @@ class LabelWinnings;
 // One that wasn't made by `show` stays until it is disposed, or told to fade out.
 class Celebration : public app::SpriteView {
  public:
-  // They are 1300, 1900 and 2400 wide.
+  // The width of an announcement: 1300, 1900 or 2400.
   enum class Size { Small, Big, Grand };
 
   struct Options {

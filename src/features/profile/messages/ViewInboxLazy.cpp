@@ -147,7 +147,7 @@ void ViewInboxLazy::updateNote() {
   }
 }
 
-// Their messages
+// The rows' messages
 
 void ViewInboxLazy::queueMavRequest(LazyimgBoxmsg* lazyimg, ViewBoxmsgListitemBase* view) {
   if (MavBoxmsg* mav = m_mavInbox->requestFromServerCacheOnly(lazyimg->imavBoxmsg)) return view->setMavBoxmsg(mav);
