@@ -26,7 +26,7 @@ double sizeOf(const display::LabelBase& label) {
   return label.styleText()->buildVellumTextformat(1).size * std::hypot(matrix.c, matrix.d);
 }
 
-// Part of its text lies outside its box, where it isn't shown. A line may hang over by some of its empty space.
+// Whether a part of the label's text lies outside its box, and so isn't shown. The empty space of a line may hang over.
 bool fCutOff(const display::LabelBase& label) {
   Rect rc = label.rcTextBounds();
   double hangover = label.styleText()->size() / 2;
@@ -34,7 +34,7 @@ bool fCutOff(const display::LabelBase& label) {
          (!label.fAutosizeWidth() && rc.width > label.widthLayout() + 2);
 }
 
-// How far a finger may be from there, in a direction and its opposite, and still press the control.
+// The length of the line through a point, in the direction of `step`, on which a finger presses the control.
 double reachOf(const glaze::DisplayObject* control, glaze::Stage& stage, Point from, Point step) {
   double result = 0;
   for (double sign : {-1., 1.}) {

@@ -10,8 +10,8 @@ namespace walker {
 
 class Screen;
 
-// What on this screen is too small for a phone 15 cm wide, by a line each: letters lower than 15 pixels, and controls
-// that take a finger in less than 56, where the screen is 1280 wide. Also texts that are larger than their boxes.
+// Lists what on this screen is too small for a phone 15 cm wide: letters lower than 15 pixels, and controls on which a
+// finger has less than 56 pixels, both on a screen that is 1280 wide. Texts that don't fit their boxes are listed, too.
 std::string listSmall(glaze::Engine& engine, const Screen& screen);
 
 }  // namespace walker

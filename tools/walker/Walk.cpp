@@ -590,7 +590,7 @@ void Walk::random(Step& step) {
     play("balance");
     play("figures \"Ten minutes later\"");
   }
-  // A client that has just signed in again shows its offers before the first room.
+  // If the client has just signed in again, it shows offers before the first room. They are closed here.
   for (int i = 0; i < 30 && !m_session.fEnded() && !walk_cpp::fInRoom(); ++i) {
     play("key Escape");
     play("wait 1");

@@ -87,7 +87,7 @@ class Walk {
   Session& m_session;
   const std::string m_stPictures;
   double m_msPatience = 30'000;
-  uint32_t m_crandom = 0;  // so that a repeated `random` makes other moves each time
+  uint32_t m_crandom = 0;  // how many `random` steps have run; each makes other moves
 };
 
 }  // namespace walker

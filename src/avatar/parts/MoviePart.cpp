@@ -28,7 +28,8 @@ bool fNamed(const Node& node, std::string_view stPart) {
   return HelperString::contains(node.name(), stPart);
 }
 
-// Differs when a clip below shows something else, if only in another order of frames; 0 when none has frames.
+// Returns a hash of what the clips in a tree show, by which a change of their frames is noticed. It is 0 if no clip has
+// several frames.
 uint32_t hashFrames(Node* node) {
   Group* group = node->asGroup();
   if (!group) return 0;

@@ -70,7 +70,7 @@ ViewBrannockShellRoot::ViewBrannockShellRoot(Autocleaner* owner, MavBrannockShel
   // The colour of the sky over a stadium at night.
   Ref<glaze::Quad> background = mkQuad(width, height, 0x050A1C);
   for (int icorner : {2, 3}) background->setCornerColor(icorner, 0x1B3268);
-  // A phone's game is laid out for its screen, that of an iPad always as broad as a room; the sky shows beside it.
+  // On a phone the game fills the screen. On an iPad it keeps a room's shape, and the sky is seen beside it.
   double widthRoom = Plat::fIpad() ? std::min(width, height * ViewRoom::widthRoom / ViewRoom::heightRoom) : width;
   auto viewRoommgr = make<ViewRoommgr>(this, mav->mavRoommgr(), widthRoom, height, ViewRoommgr::Cover::Football);
   viewRoommgr->setX((width - widthRoom) / 2);

@@ -92,7 +92,7 @@ ViewHotelfloorUnlocked::ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloor
   Layr::listV(Krefpt::Center, panel, lines, this);
   Layr::centerX(panel, lines);
   toasts_cpp::addCloseButton(this, width, {mav, &MavPopup::command_close});
-  // What the suite brings for good.
+  // The ribbon for the reward that the player now gets permanently.
   if (loyalty) {
     using gamekit::Celebration;
     auto sign = make<Celebration>(this, Celebration::Size::Small, LS("qy.shell.suite_unlocked.reward"), 0,

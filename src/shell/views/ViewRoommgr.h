@@ -9,7 +9,7 @@ class MavRoommgr;
 // The area of the screen where the current room is shown. It is independent of the room's own size.
 class ViewRoommgr : public ViewArea {
  public:
-  // What is shown while a room loads: the hall, unless that lies behind already.
+  // The picture that is shown while a room loads. `CasinoOnBackdrop` has none, since the shell's backdrop is seen.
   enum class Cover { Casino, CasinoOnBackdrop, Football };
   ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover = Cover::Casino);
 

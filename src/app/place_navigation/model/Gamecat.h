@@ -6,7 +6,7 @@
 namespace app {
 
 struct GamecatFields {
-  // Its key in the document that orders the games menu, and of its name.
+  // The category's key in the document that orders the games menu. It is also a part of its name's key.
   std::string_view nameSortKey;
   std::string_view txnameIcon;
   // The games of the category in their order. Which there are depends on the flag for features in development.

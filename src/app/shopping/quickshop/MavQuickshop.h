@@ -14,7 +14,7 @@ class MavBuyItem;
 struct OptionsQuickshop {
   Ref<Player> playerReceiving;
   FString stTitle = LS("qy.item_purchase.title");
-  // Either may be empty.
+  // The articles that are offered: some by their ids, others as definitions. Either list may be empty.
   std::vector<int32_t> rgitemid;
   VectorDefItemShop rgdefItem;
   const KsortDefItem* ksortDefItem = KsortDefItem::PriceLowToHigh;

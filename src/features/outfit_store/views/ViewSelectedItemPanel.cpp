@@ -139,7 +139,8 @@ void ViewSelectedItemPanel::onSelection() {
   HelperDob::addFitted(this, m_card, m_rcCard);
 }
 
-// It turns about, or stands as for a picture. Who sits in a car or stands on a board just goes on.
+// Has the avatar show its new clothes: it turns about or strikes a pose, by turns. In a car or on a board it does
+// neither.
 void ViewSelectedItemPanel::strikePose() {
   const std::string& stLocation = m_mav->mavDefItemSelected()->def->dbvalueLocation;
   if (stLocation == "vehi" || stLocation == "boar") return;

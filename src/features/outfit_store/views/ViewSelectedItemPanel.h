@@ -12,8 +12,8 @@ using namespace app;
 
 class MavOutfitStore;
 
-// The avatar of who is shopped for, which shows what it tries on and can be turned, and a card with the selected
-// article: its variants, its price and the heart that wishes for it.
+// The avatar of the player for whom something is bought, which tries the articles on and can be turned; and a card with
+// the selected article's variants and price, and the heart that puts it on the wish list.
 class ViewSelectedItemPanel : public SpriteView {
  public:
   ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore* mav, double width, double height);

@@ -42,7 +42,7 @@ namespace viewBoxmsgOpen_cpp {
 constexpr double kMargin = 40;
 constexpr int32_t kCcharSubjectMax = 180;
 
-// "Sun Dec 20 2026", in local time, or as people write it in the player's language.
+// Writes a date in local time: "Sun Dec 20 2026" in English, otherwise in the usual form of the player's language.
 FString formatDay(Date date) {
   if (Klocale::current() != Klocale::English)
     return FS(platform::dateText(platform::localTime(date.milliseconds), Klocale::current()->st(),

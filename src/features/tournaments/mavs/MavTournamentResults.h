@@ -33,7 +33,7 @@ class MavTournamentResults : public Mav {
 
   // The entries, the latest first.
   MvectorOf_RO<MavTournamentDisplay>* rgMavPlayerDisplay() const { return m_rgmavDisplay; }
-  // Prizes of tournaments that have ended since the player saw these results last.
+  // The coins won in tournaments that have ended since the player last saw these results.
   double coinNewlyWon() const { return m_coinNewlyWon; }
   PROPERTY(bool, fReady)
   PROPERTY(bool, fFailed)

@@ -10,7 +10,7 @@
 namespace vip {
 namespace oncePerDay_cpp {
 
-// "3/7/2024" on the seventh of March
+// Writes the local day: "3/7/2024" is the seventh of March.
 std::string dayOf(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
   return text(time.month, "/", time.day, "/", time.year);

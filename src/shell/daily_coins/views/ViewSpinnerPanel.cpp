@@ -162,7 +162,7 @@ void ViewSpinnerPanel::addTitle() {
   if (Klocale::current() == Klocale::English)
     return Layr::alignY(Krefpt::Bottom, 10, mkImage("features/daily_coins/title").get(), this);
 
-  // Its dark blue can't be read before the hall.
+  // The style's own dark blue can't be read in front of the hall.
   Ref<StyleText> styleDaily = Style::DAILYCOINS_LARGE_BLUE->clone().color(Style::COLOR_LTBLUE).finish();
   Ref<Label> daily = mkLabel(LS("qy.dailycoins.daily"), styleDaily);
   Ref<Label> bonus = mkLabel(LS("qy.dailycoins.return_bonus"), Style::DAILYCOINS_LARGE_WHITE);

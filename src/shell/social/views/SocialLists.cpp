@@ -24,7 +24,7 @@ namespace socialLists_cpp {
 
 constexpr double kMargin = 14, kSizeHead = 108;
 
-// A thumb needs more.
+// The height of a list's row. Rows are higher on a phone, where they are pressed with the thumb.
 double heightRow() {
   return Plat::fPhone() ? 156 : 132;
 }

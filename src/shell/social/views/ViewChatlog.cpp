@@ -115,7 +115,7 @@ double ViewChatlog::addControls() {
   subscribe(m_input, m_input->prop_stInput, {this, &ViewChatlog::onTyped});
   subscribeTrig(m_input, m_input->trig_enter, {m_mav.get(), &MavChatlog::command_send});
 
-  // A thumb needs larger ones, for which a narrow column has two rows.
+  // On a phone the controls are larger, for the thumb. In a narrow column they then take two rows.
   bool fThumbs = Plat::fPhone();
   int32_t ccolumn = fThumbs && !m_mavSocial->fWideChat() ? 2 : 4;
   double widthControl = fThumbs ? 212 : 102, heightControl = fThumbs ? 146 : kHeightControl;
