@@ -29,9 +29,10 @@ constexpr Rect kBar{0, 1960, 2880, 200}, kAdvice{60, 1980, 1740, 170}, kFirst{19
 }  // namespace bottom
 
 namespace tile {
-constexpr Rect kFrame{0, 0, 880, 830}, kName{320, 50, 440, 80}, kRound{320, 140, 440, 60}, kPoints{320, 220, 440, 120},
-    kStatus{320, 370, 440, 140}, kDie{35, 640, 118, 118};
-constexpr Point kFeet{180, 570}, kMeter{848, 70}, kFirst{0, 220}, kStep{910, 860};
+// The name stands under the feet, where nobody's chat bubble covers it.
+constexpr Rect kFrame{0, 0, 880, 830}, kName{20, 545, 320, 66}, kRound{320, 150, 440, 60}, kPoints{320, 230, 440, 120},
+    kStatus{320, 380, 440, 140}, kDie{35, 640, 118, 118};
+constexpr Point kFeet{180, 540}, kMeter{848, 70}, kFirst{0, 220}, kStep{910, 860};
 constexpr double kScaleAvatar = 0.74, kScaleMeter = 0.58;
 
 Point placeOf(std::size_t iplace) {
@@ -61,7 +62,7 @@ ViewOpponent::ViewOpponent(Autocleaner* owner, MavGameState* stateShown, const s
     : ViewPanel(owner, DodaduAssetManager::kBold), state(stateShown) {
   using namespace viewDodaduGame_cpp;
   addAt(placeOfAvatar, tile::kFeet)->setScale(tile::kScaleAvatar);
-  addText(FS(name), tile::kName, {54});
+  addText(FS(name), tile::kName, {48});
   m_labelRound = addText({}, tile::kRound, {44});
   m_labelPoints = addNumber(0, tile::kPoints, {Assets::kLarge, Assets::kGold});
   m_labelStatus = addText({}, tile::kStatus, {52});
