@@ -240,7 +240,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
     return void(delayers()->nextFrame({this, &ViewRoomClubBase::initAvatar, mavPlayer, view}));
 
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
-  std::optional<Position> position = positionReported(avatar);
+  std::optional<Position> position = positionReported(mavPlayer);
   avatar->position(position ? *position : findRoom({this, &ViewRoomClubBase::positionEntry}));
   layerOf(avatar)->addChild(avatar);
   welcome(avatar);

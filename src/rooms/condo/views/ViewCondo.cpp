@@ -111,11 +111,30 @@ Point ViewCondo::screenOf(const glaze::Touch& touch) const {
 }
 
 Position ViewCondo::positionEntry() const {
-  constexpr double kSpreadX = 700, kSpreadY = 200;
+  constexpr double kSpreadX = 780, kSpreadY = 300;
+  constexpr int kTries = 20;
   Point middle = m_floorPlane.bounds().center() - Point{CondoLayout::xCenter, 0};
-  Position near = m_roomgrid.getGridPosition(middle.x + (randomFraction() - 0.5) * kSpreadX,
-                                             middle.y - randomFraction() * kSpreadY);
-  return m_roomgrid.getClosestLegalPosition(near).value_or(m_roomgrid.getGridPosition(middle.x, middle.y));
+  Position position = m_roomgrid.getGridPosition(middle.x, middle.y);
+  for (int i = 0; i < kTries; ++i) {
+    Position near = m_roomgrid.getGridPosition(middle.x + (randomFraction() - 0.5) * kSpreadX,
+                                               middle.y + (randomFraction() - 0.6) * kSpreadY);
+    position = m_roomgrid.getClosestLegalPosition(near).value_or(position);
+    if (!fHidden(position)) break;
+  }
+  return position;
+}
+
+bool ViewCondo::fHidden(const Position& position) const {
+  constexpr Rect kLegsAndName{-55, -45, 110, 70};
+  const Camera3D* camera = Camera3D::getCam();
+  Point at = camera->getScreenCoords(position) + Point{CondoLayout::xCenter, 0};
+  Rect seen = kLegsAndName.moved(at.x, at.y);
+  for (int i = 0; i < m_spriteSortedLayer->cchild(); ++i) {
+    auto* piece = dynamic_cast<ViewCondoObject*>(m_spriteSortedLayer->childAt(i));
+    bool fNearer = piece && piece->object->getPosition().b < position.b;
+    if (fNearer && !piece->getBounds(m_spriteSortedLayer).intersection(seen).fEmpty()) return true;
+  }
+  return false;
 }
 
 void ViewCondo::addAvatar(ViewAvatarInRoom* avatar) {

@@ -29,7 +29,7 @@ class ViewCondo : public SpriteView {
   DisplayObject* dobFloor() const { return m_dobFloor; }
   // Where a touch lies on the camera's screen.
   Point screenOf(const glaze::Touch& touch) const;
-  // A free spot near the middle of the floor.
+  // Near the middle of the floor, and behind no furniture that hides who stands there, or his name.
   Position positionEntry() const;
 
   // The avatar must have its position.
@@ -39,6 +39,7 @@ class ViewCondo : public SpriteView {
   void onDispose() override;
   void addFurniture(const CondoArt& art, const TouchedSeats& functionTouchedSeats);
   void addRoomObject(CondoObject* object, DisplayObject* dobArt, const TouchedSeats& functionTouchedSeats);
+  bool fHidden(const Position& position) const;
   void sortPlayer(ViewAvatarInRoom* avatar);
   void addDeveloperOverlay();
 

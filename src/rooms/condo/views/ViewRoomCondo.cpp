@@ -127,7 +127,7 @@ void ViewRoomCondo::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) {
   if (!m_scene || !view->fBuilt())
     return void(delayers()->nextFrame({this, &ViewRoomCondo::initAvatar, mavPlayer, view}));
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
-  std::optional<Position> position = positionReported(avatar);
+  std::optional<Position> position = positionReported(mavPlayer);
   avatar->position(position ? *position : findRoom({m_scene.get(), &ViewCondo::positionEntry}));
   m_scene->addAvatar(avatar);
   welcome(avatar);

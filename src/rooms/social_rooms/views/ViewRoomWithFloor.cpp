@@ -40,23 +40,28 @@ ViewAvatarInRoom* ViewRoomWithFloor::getAvatar(int32_t userid) const {
 
 // Coming in
 
-std::optional<Position> ViewRoomWithFloor::positionReported(const ViewAvatarInRoom* avatar) {
-  if (avatar->fMe() || !avatar->mav()->playerpos) return std::nullopt;
-  Roompos roompos = avatar->mav()->playerpos->roompos();
+std::optional<Position> ViewRoomWithFloor::positionReported(const MavPlayerSocial* mavPlayer) {
+  if (mavPlayer->player()->userid() == Pcache::useridMe() || !mavPlayer->playerpos) return std::nullopt;
+  Roompos roompos = mavPlayer->playerpos->roompos();
   if (roompos == Roompos::Unplaced) return std::nullopt;
   return Position{roompos.a, roompos.b, roompos.c};
 }
 
+std::optional<Position> ViewRoomWithFloor::whereStands(const MavPlayerSocial* mavPlayer) const {
+  auto* avatar = static_cast<ViewAvatarInRoom*>(getAvatarFromMav(mavPlayer));
+  return avatar && avatar->fPlaced() ? avatar->position() : positionReported(mavPlayer);
+}
+
 Position ViewRoomWithFloor::findRoom(const Callback<Position()>& functionPropose) const {
-  constexpr int kProposals = 40;
-  constexpr double kRoom = 280, kFlatness = 3;  // on the screen; names are wide and low
+  constexpr int kProposals = 60;
+  constexpr double kRoom = 110, kFlatness = 0.6;  // on the screen: who stands before somebody hides all of him
   auto roomAt = [this](const Position& position) {
     const Camera3D* camera = Camera3D::getCam();
     double least = kRoom;
-    for (ViewAvatar* view : rgviewAvatar()) {
-      auto* avatar = static_cast<ViewAvatarInRoom*>(view);
-      if (!avatar->fPlaced()) continue;
-      Point way = camera->getScreenCoords(avatar->position()) - camera->getScreenCoords(position);
+    for (MavPlayerSocial* mavPlayer : *rgmavPlayerSocial()) {
+      std::optional<Position> taken = whereStands(mavPlayer);
+      if (!taken) continue;
+      Point way = camera->getScreenCoords(*taken) - camera->getScreenCoords(position);
       least = std::min(least, std::hypot(way.x, kFlatness * way.y));
     }
     return least;

@@ -42,9 +42,9 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   virtual void onSeatAvailableChanged(MavSeat* mavSeat);
 
   // Where the server says that a player stands. Null for the player himself, and for somebody who has just come in.
-  static std::optional<Position> positionReported(const ViewAvatarInRoom* avatar);
-  // Finds a free place: the first proposal with enough room around it for a nameplate, or else the one with the most
-  // room.
+  static std::optional<Position> positionReported(const MavPlayerSocial* mavPlayer);
+  // Finds a free place: the first proposal at which nobody hides or is hidden, or else the one with the most room.
+  // Whoever is in the room already keeps his place, even before he is shown.
   Position findRoom(const Callback<Position()>& functionPropose) const;
   // Called when an avatar has its place and its parent. If it is the player's own the others are told; anybody else
   // goes to the seat he holds.
@@ -58,6 +58,7 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   void showClosed();
 
  private:
+  std::optional<Position> whereStands(const MavPlayerSocial* mavPlayer) const;
   void onStartAnimation(const ServerpushStartAnimation& serverpush);
 
   Weak<ViewAvatarInRoom> m_avatarInRoomMe;
