@@ -16,10 +16,14 @@ ViewRoomBlackjack::ViewRoomBlackjack(Autocleaner* owner, MavRoomBlackjack* mav,
     : ViewRoomSocial(owner, mav),
       m_mav(mav),
       m_functionOnLoaded(functionOnLoaded),
-      m_assets(make<BlackjackAssets>(this, BlackjackAssets::themeOf(mav->room->defPlace->nameUI().toString()),
+      m_assets(make<BlackjackAssets>(this, BlackjackAssets::themeOf(mav->room->defPlace->stName),
                                      Callback<void()>{this, &ViewRoomBlackjack::onAssetsLoaded})),
       m_core(make<BlackjackCore>(this, make<SoundBlackjack>(this, m_assets->fHula()).get())) {
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
+}
+
+Container* ViewRoomBlackjack::layerOfChatBubbles() {
+  return m_blackjackUI ? m_blackjackUI->layerOfChatBubbles.get() : this;
 }
 
 void ViewRoomBlackjack::onDispose() {

@@ -17,6 +17,8 @@ class ViewRoomBlackjack : public ViewRoomSocial {
   // `functionOnLoaded` is called when the room can be shown.
   ViewRoomBlackjack(Autocleaner* owner, MavRoomBlackjack* mav, const Callback<void()>& functionOnLoaded);
 
+  Container* layerOfChatBubbles() override;
+
  private:
   void onDispose() override;
   void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;

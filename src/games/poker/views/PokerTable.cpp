@@ -45,6 +45,7 @@ PokerTable::PokerTable(Autocleaner* owner, GameModel* gameModel, PokerAssetManag
     addChild(m_rgseat[iplace] = make<SpriteSeat>(this, assets, layout::kPlaces[iplace]));
   }
   addChild(m_onFelt);
+  addChild(layerOfChatBubbles);
   gesture("wave");
   subscribeTrig(gameModel, gameModel->trig_changed, {this, &PokerTable::onChanged});
 }

@@ -22,6 +22,9 @@ class PokerTable : public SpriteView, public IUpdatable {
   void placeAvatars();
   void update(double dsecond) override;
 
+  // What is won is announced above it.
+  const Ref<Container> layerOfChatBubbles = make<Container>();
+
  private:
   struct Sitter {
     Weak<rooms::ViewAvatar> avatar;

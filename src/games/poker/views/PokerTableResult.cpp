@@ -10,7 +10,7 @@ namespace pokerTableResult_cpp {
 
 // All pots are paid out within `kDtickAllPots`. A win is a big one from `kBlindsBigWin` big blinds on.
 constexpr int32_t kDtickAllPots = 3000, kDtickPot = 1500, kBlindsBigWin = 50;
-constexpr Point kCelebration{1440, 420};
+constexpr Point kCelebration{1440, 620};
 
 }  // namespace pokerTableResult_cpp
 

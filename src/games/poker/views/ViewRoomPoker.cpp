@@ -7,6 +7,7 @@
 #include "games/poker/managers/PokerAssetManager.h"
 #include "games/poker/views/ActionBar.h"
 #include "games/poker/views/PokerGame.h"
+#include "games/poker/views/PokerTable.h"
 #include "platform/glaze/Stage.h"
 #include "rooms/social_rooms/views/ViewAvatar.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -26,6 +27,10 @@ ViewRoomPoker::~ViewRoomPoker() = default;
 void ViewRoomPoker::onDispose() {
   takeAway(m_game);
   ViewRoomSocial::onDispose();
+}
+
+Container* ViewRoomPoker::layerOfChatBubbles() {
+  return m_game && m_game->table() ? m_game->table()->layerOfChatBubbles.get() : this;
 }
 
 void ViewRoomPoker::onAddedToStage() {

@@ -15,6 +15,8 @@ class ViewRoomPoker : public ViewRoomSocial {
   ViewRoomPoker(Autocleaner* owner, MavRoomPoker* mav, const Callback<void()>& functionOnLoaded);
   ~ViewRoomPoker() override;
 
+  Container* layerOfChatBubbles() override;
+
  private:
   void onDispose() override;
   void onAddedToStage();

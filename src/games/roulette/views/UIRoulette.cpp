@@ -26,7 +26,7 @@ using gamekit::addPicture;
 using gamekit::stAmount;
 using gamekit::styleCaption;
 
-constexpr Point kWheelMiddle{1440, -320}, kBanner{1440, 440};
+constexpr Point kWheelMiddle{1440, -320}, kBanner{1440, 440}, kBannerStraightUp{1440, 620};
 constexpr double kYAtWheel = 1270;
 constexpr int32_t kDtickPan = 600, kDtickPopup = 2200, kDtickBeam = 1000;
 constexpr uint32_t kColorCaption = 0xF6E3A8;
@@ -272,13 +272,13 @@ void UIRoulette::showResult(const RouletteBet& bet, double coins, int32_t dtickS
 
   bool fStraightUp = bet.pocket->type() == kStraightUp;
   if (fStraightUp) {
-    m_assets->flash("straight_up_bet", this, kBanner);
-    m_assets->burst("popup_strait_up", kBanner, 1, 2);
+    m_assets->flash("straight_up_bet", this, kBannerStraightUp);
+    m_assets->burst("popup_strait_up", kBannerStraightUp, 1, 2);
   }
   FString stTitle = FS(text(LS(bet.pocket->stkeyName()).toString(), " ", LS("qy.roulette.paysOut").toString()));
   auto banner = make<Celebration>(this, fStraightUp ? Celebration::Size::Big : Celebration::Size::Small, stTitle, coins,
                                   Celebration::Options{.dtickCount = kDtickBeam});
-  banner->setPosition(kBanner.x, kBanner.y);
+  banner->setPosition(kBanner.x, fStraightUp ? kBannerStraightUp.y : kBanner.y);
   addChild(banner);
   banner->fadeOutAfter(dtickShown - 300);
   sounds().play(fStraightUp                ? sounds().soundWinSpecial

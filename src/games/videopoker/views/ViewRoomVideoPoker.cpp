@@ -26,7 +26,8 @@ void ViewRoomVideoPoker::onShown() {
 }
 
 void ViewRoomVideoPoker::onKey(int code) {
-  if (code >= '1' && code < '1' + VideoPokerHand::kCards) m_mav->toggleHold(code - '1');
+  bool fHold = code >= '1' && code < '1' + VideoPokerHand::kCards && !m_table->fPayTableOpen();
+  if (fHold) m_mav->toggleHold(code - '1');
   if (code == platform::key::Up) m_mav->changeBet(1);
   if (code == platform::key::Down) m_mav->changeBet(-1);
   if (code == platform::key::Space) m_table->pressSpace();

@@ -15,6 +15,7 @@ class ViewVideoPoker : public ViewOfTable {
 
   // Does what the step asks for: deals, draws, or feeds the mascot.
   void pressSpace();
+  bool fPayTableOpen() const { return bool(m_dialogPayTable); }
   void closePayTable();
 
  private:

@@ -89,12 +89,14 @@ void UIMain::addSeats(MavRoomBlackjack* mav, const BlackjackAssets& assets) {
   m_rgPlayerPuppeteer[0] = m_playerInterfacePuppeteer = make<UIPlayerInterfacePuppeteer>(m_core, mav, matMine, queue);
   for (UIPlayerInstancePuppeteer* seat : m_rgPlayerPuppeteer)
     seat->cardStack->complete.add({this, &UIMain::onCardsDealt});
+  addChild(layerOfChatBubbles);
   addChild(m_playerInterfacePuppeteer->bars);
   addChild(m_dealerPuppeteer->insurancePopup);
 }
 
 void UIMain::onKey(int code) {
   if (code == platform::key::F1) return m_help->toggle();
+  if (m_help->fVisible()) return;
   bool fAnswer = m_dealerPuppeteer->insurancePopup->fVisible() && (code == 'Y' || code == 'N');
   fAnswer ? m_dealerPuppeteer->buyInsurance(code == 'Y') : m_playerInterfacePuppeteer->onKey(code);
 }

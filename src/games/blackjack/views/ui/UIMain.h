@@ -27,6 +27,9 @@ class UIMain : public SpriteView {
   // Forgets the avatar of a player who has left. It is fading out by itself.
   void removePlayer(int32_t userID) { m_mp_userid_avatar.erase(userID); }
 
+  // What is won, and what is asked, stands above it.
+  const Ref<Container> layerOfChatBubbles = make<Container>();
+
  private:
   enum class Wait { None, Cards, Showdown, Results, Frozen };
 
