@@ -148,7 +148,10 @@ std::vector<SoundLine> soundLines() {
 Tape record(const Sound& sound) {
   using namespace sound_cpp;
   Tape tape = sound.kind->make(sound);
-  if (!sound.fLoop) tape.fadeOut(std::min(tape.seconds() / 8, 3.));
+  if (!sound.fLoop) {
+    tape.fadeIn(0.002);
+    tape.fadeOut(std::min(tape.seconds() / 8, 3.));
+  }
   Tape::Levels levels = tape.levels();
   double lacking = sound.kind->role == Role::Music        ? kLevelMusic - levels.whole
                    : sound.kind->role == Role::Background ? kLevelBackground - levels.whole

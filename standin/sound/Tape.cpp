@@ -114,6 +114,11 @@ void Tape::amplify(double decibels) {
   for (float *sample = m_samples.data(), *end = sample + m_samples.size(); sample != end; ++sample) *sample *= factor;
 }
 
+void Tape::fadeIn(double seconds) {
+  std::size_t csample = std::min(m_samples.size(), std::size_t(2 * seconds * kRate));
+  for (std::size_t i = 0; i < csample; ++i) m_samples[i] *= float(i) / float(csample);
+}
+
 void Tape::fadeOut(double seconds) {
   std::size_t csample = std::min(m_samples.size(), std::size_t(2 * seconds * kRate));
   float* last = &m_samples.back();

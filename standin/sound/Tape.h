@@ -42,6 +42,8 @@ class Tape {
   };
   Levels levels() const;
   void amplify(double decibels);
+  // Or what doesn't begin at rest ticks.
+  void fadeIn(double seconds);
   void fadeOut(double seconds);
 
   double seconds() const { return double(m_samples.size() / 2) / kRate; }

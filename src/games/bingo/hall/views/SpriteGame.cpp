@@ -17,8 +17,8 @@ constexpr struct {
   Point rgat[CardsInPlay::kCardsMost];
 } kPlaces[] = {{1, {{470, 160}}},
                {0.54, {{915, 20}, {915, 1000}}},
-               {0.5, {{470, 110}, {1465, 110}, {470, 1015}}},
-               {0.5, {{470, 110}, {1465, 110}, {470, 1015}, {1465, 1015}}}};
+               {0.5, {{450, 110}, {1428, 110}, {450, 1015}}},
+               {0.5, {{450, 110}, {1428, 110}, {450, 1015}, {1428, 1015}}}};
 
 constexpr Point kAtBalls{235, 440}, kAtWinners{2440, 310}, kAtMeter{2520, 1550};
 constexpr Rect kRcPatternPanel{0, 0, 1230, 1290};
@@ -74,7 +74,7 @@ void SpriteGame::addTexts() {
   if (m_hall->fClassic()) {
     m_labelRemaining = m_round->addText({}, {2440, 90, 420, 180}, {67});
     m_labelPlayers = m_round->addText({}, {2440, 1975, 420, 60}, plain(47));
-    m_round->addText(LS("qy.bingo.in_room"), {2440, 2025, 420, 60}, plain(47, 0x1E90FF));
+    m_round->addText(LS("qy.bingo.in_room"), {2440, 2025, 420, 60}, plain(47, 0xD9C7FF));
   } else {
     m_round->addText(LS("qy.bingo.remaining_bingos"), {2440, 85, 420, 100}, {46, 0x85282D});
     m_labelRemainingShadow = m_round->addText({}, {2445, 190, 420, 100}, plain(85, 0x1E3DBD));

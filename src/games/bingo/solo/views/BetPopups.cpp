@@ -8,13 +8,15 @@
 #include "gamekit/effects/LabelWinnings.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/window/Input.h"
+#include "server/server_objects/player_interface/Pcache.h"
 
 namespace bingo::solo {
 namespace betPopups_cpp {
 
 constexpr Point kSizeBet{420, 270};
 constexpr uint32_t kColorCards = 0x442606, kColorCardsSelected = 0x41DA46;
-constexpr Rect kRcPlay{-360, -130, 720, 260}, kRcClose{kRcPanel.x + kRcPanel.width - 100, kRcPanel.y - 30, 130, 130};
+constexpr Rect kRcPlay{-360, -130, 720, 260}, kRcCaptionBet{-292, 27, 200, 80},
+    kRcClose{kRcPanel.x + kRcPanel.width - 100, kRcPanel.y - 30, 130, 130};
 // The strip is the closed board. The header looks as if it rose from its upper edge.
 constexpr Rect kRcStrip{0, 608, 2880, 388}, kRcHeader{690, 180, 1500, 208};
 
@@ -38,21 +40,31 @@ void SpritePopupBetAbstract::addBetButtons(Point at, int32_t ccolumn, Point step
   using namespace betPopups_cpp;
   Ref<StyleButton> style = styleOfKey("button_bet", {1}, "button_bet_select");
   for (int32_t i = 0; int32_t coinBet : kBetSizes) {
-    Rect rc{at.x + i % ccolumn * step.x, at.y + i / ccolumn * step.y, kSizeBet.x, kSizeBet.y};
-    m_rgbuttonChoose.push_back(addButton(style, {}, rc, {this, &SpritePopupBetAbstract::onChoosePress, coinBet}));
-    addText(FS(HelperNumber::format(coinBet)), {rc.x, rc.y + 45, rc.width, 105}, {82});
-    m_rglabelCards.push_back(addText(LS("qy.bingosolo.hundredcards"), {rc.x, rc.y + 145, rc.width, 75}, {58}));
+    Ref<SpriteBingo> bet = addPart({at.x + i % ccolumn * step.x, at.y + i / ccolumn * step.y});
+    m_rgspBet.push_back(bet);
+    m_rgbuttonChoose.push_back(bet->addButton(style, {}, {0, 0, kSizeBet.x, kSizeBet.y},
+                                              {this, &SpritePopupBetAbstract::onChoosePress, coinBet}));
+    bet->addText(FS(HelperNumber::format(coinBet)), {0, 45, kSizeBet.x, 105}, {82});
+    m_rglabelCards.push_back(bet->addText(LS("qy.bingosolo.hundredcards"), {0, 145, kSizeBet.x, 75}, {58}));
     ++i;
   }
+  subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_coinBalance,
+            {this, &SpritePopupBetAbstract::fadeWhatIsTooDear}, true);
+}
+
+// They can be chosen all the same: who presses Play then is offered coins.
+void SpritePopupBetAbstract::fadeWhatIsTooDear() {
+  for (std::size_t i = 0; i < m_rgspBet.size(); ++i)
+    m_rgspBet[i]->setAlpha(kBetSizes[i] <= Pcache::playerMe()->coinBalance() ? 1 : 0.45);
 }
 
 void SpritePopupBetAbstract::addPlayButton(const FString& stTitle, Point middle) {
-  using betPopups_cpp::kRcPlay;
+  using namespace betPopups_cpp;
   m_play = addPart(middle);
   m_play->addKey("button_play_again", kRcPlay, {this, &SpritePopupBetAbstract::onPlayPress});
   m_play->addText(stTitle, {kRcPlay.x, kRcPlay.y + 25, kRcPlay.width, kRcPlay.height * 0.55}, {112});
-  m_play->addText(LS("qy.bingosolo.bet"), {-292, 27, 200, 80}, {60, 0xFFFFFF, Kalign::Right});
-  m_labelcoinBet = make<gamekit::LabelWinnings>(this, txman(), styleOf({60}), Rect{-117, 27, 350, 80},
+  m_labelBet = m_play->addText(LS("qy.bingosolo.bet"), kRcCaptionBet, {60, 0xFFFFFF, Kalign::Right});
+  m_labelcoinBet = make<gamekit::LabelWinnings>(this, txman(), styleOf({60}), Rect{-180, 27, 460, 80},
                                                 gamekit::LabelWinnings::txnameCoin(60), 60);
   m_labelcoinBet->setTouchable(false);
   m_play->addChild(m_labelcoinBet);
@@ -69,6 +81,7 @@ void SpritePopupBetAbstract::show() {
 void SpritePopupBetAbstract::select(int32_t coinBet) {
   using namespace betPopups_cpp;
   m_labelcoinBet->setValue(m_coinBet = coinBet);
+  m_labelBet->setX(m_labelcoinBet->x() - 20 - kRcCaptionBet.width);
   for (std::size_t i = 0; i < m_rgbuttonChoose.size(); ++i) {
     bool fSelected = kBetSizes[i] == coinBet;
     m_rgbuttonChoose[i]->setEnabled(!fSelected);

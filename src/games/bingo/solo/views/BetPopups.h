@@ -30,10 +30,13 @@ class SpritePopupBetAbstract : public SpritePopup, protected Solo {
   void onChoosePress(int32_t coinBet);
   void onPlayPress();
   void onPurchaseEnded(bool fBought);
+  void fadeWhatIsTooDear();
 
+  std::vector<Ref<SpriteBingo>> m_rgspBet;
   std::vector<Ref<ButtonText>> m_rgbuttonChoose;
   std::vector<Ref<Label>> m_rglabelCards;
   Ref<SpriteBingo> m_play;
+  Ref<Label> m_labelBet;
   Ref<gamekit::LabelWinnings> m_labelcoinBet;
   Ref<SpriteArmature> m_sparmatureLoader;
   int32_t m_coinBet = 0;
