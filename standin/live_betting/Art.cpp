@@ -128,7 +128,9 @@ void paintBolt(Brush& brush, const Look&) {
 
 // A transparent cover with a shadow below the game list.
 void paintOverlay(Brush& brush, const Look&) {
-  brush.fill(Path(Rect{0, 0, brush.width * 560 / 2880, brush.height}), Paint(0x060C18, 0.7));
+  const double edge = brush.width * 660 / 2880;
+  brush.fill(Path(Rect{0, 0, edge, brush.height}),
+             Paint::linear({0, 0}, {edge, 0}, {{0, 0x060C18, 0.7}, {0.75, 0x060C18, 0.7}, {1, 0x060C18, 0}}));
 }
 
 // One flame, which gets its colour from the effect.

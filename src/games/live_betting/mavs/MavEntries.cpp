@@ -14,6 +14,8 @@ MavEntries::~MavEntries() = default;
 void MavEntries::onEntryUpdateCount(const ServerpushEntryUpdateCount& push) {
   cEntryUpdates_(push.cEntryUpdates);
   m_fTicketWanted = push.fHasWinningEntries;
+  if (fOpen() && push.cEntryUpdates > 0)
+    SreqGetEntryHistory().send(this, {this, &MavEntries::onEntryHistoryReceived}, Sreq::kIgnoreNoAnswer);
   m_room->refresh();
 }
 
@@ -32,6 +34,7 @@ void MavEntries::command_open() {
 }
 
 void MavEntries::onEntryHistoryReceived(const SretvalEntryHistory& sretval) {
+  if (!fOpen()) return;
   if (!sretval.fSuccess()) return closeWithError();
   m_rgentry = sretval.rgentryhistory();
   fire(trig_loaded);

@@ -86,7 +86,13 @@ Ref<DisplayObject> ViewHelpDialog::mkIllustration() {
   }
   if (m_ipage == kLightning)
     return scaled(make<ViewLightningBetDialog>(m_page.get(), Outcome::mkExampleOutcome(m_ksport), nullptr), 0.8);
-  if (m_ipage != kSport || LiveBettingCommon::fOnlyLightningBets(m_ksport)) return nullptr;
+  if (m_ipage != kSport) return nullptr;
+  if (LiveBettingCommon::fOnlyLightningBets(m_ksport)) {
+    auto drive = make<Container>();
+    Put::at(drive, m_page->mkImage(tx("frames/field"), 1800, 212), {0, 0});
+    Put::center(drive, m_page->mkImage(txnameLeague(m_ksport, "lg")), {900, 90});
+    return drive;
+  }
   std::vector<ViewDialog::Choice> choices{
       {KstyleLiveBetting::styleButtonNormal, stUp(LiveBettingCommon::stShared("common.yes")), nullptr,
        LiveBettingCommon::st("button_points", 75)},

@@ -47,7 +47,9 @@ void ViewRoomLiveBetting::onManifestLoaded() {
 void ViewRoomLiveBetting::buildUI() {
   KsoundLiveBetting::loadAll(this,
                              {m_sounds.get(), [](Sounds* sounds) { sounds->loop(KsoundLiveBetting::AmbienceLoop); }});
-  Put::at(this, mkImage(tx("frames/background_overlay"), widthRoom, heightRoom), {0, 0})->setTouchable(false);
+  m_imageShade = Put::at(this, mkImage(tx("frames/background_overlay"), widthRoom, heightRoom), {0, 0});
+  m_imageShade->setTouchable(false);
+  m_imageShade->setVisible(false);
   addChild(m_viewTopBarMain = make<ViewTopBarMain>(this, m_mav));
   for (const KSport* ksport : {&KSport::ProBaseball, &KSport::ProFootball})
     addChild(m_mp_ksport_list[ksport] = make<ViewGameList>(this, m_mav, ksport));
@@ -93,6 +95,7 @@ void ViewRoomLiveBetting::followMavs() {
 }
 
 void ViewRoomLiveBetting::onChanged() {
+  m_imageShade->setVisible(!m_mav->cache().getGamesForSport(m_mav->ksport()).empty());
   updateBetButton();
   updateFire();
   hideBubblesUnderDialogs();

@@ -56,6 +56,7 @@ class ViewRoomLiveBetting : public ViewRoomClubBase {
   std::map<const KSport*, Ref<ViewGameList>> m_mp_ksport_list;
   Ref<Button> m_buttonBet;
   Ref<Label> m_labelBet, m_labelPeriod;
+  Ref<DisplayObject> m_imageShade;  // below the list of games
   Ref<DisplayObject> m_imageBetOutline;
   Ref<Tweener> m_tweenerBetOutline;
   Ref<Container> m_effects, m_panels;
