@@ -1,8 +1,6 @@
 #include "gamekit/sports/views/SpriteTabWidget.h"
 
 #include <algorithm>
-#include <cmath>
-#include <numbers>
 
 #include "display/buttons/Button.h"
 #include "display/lazy_list/ListboxLazy.h"
@@ -16,8 +14,6 @@ SpriteTabButton::SpriteTabButton(SpriteTabWidget* widget, const std::vector<TabL
   const StyleTabContainer& style = widget->styleTabContainer;
   auto onClick = [](SpriteTabButton* self) { static_cast<SpriteTabWidget*>(self->parent())->onTabClicked(self); };
   addChild(m_button = mkButton(style.styleButtonTab, nullptr, style.widthButton, style.heightButton, {this, onClick}));
-  addChild(m_outlines = make<Container>());
-  m_outlines->setTouchable(false);
 
   Rglayp column;
   for (const TabLabelEntry& entry : m_rgentry) {
@@ -36,28 +32,14 @@ bool SpriteTabButton::fSelected() const {
 void SpriteTabButton::setSelected(bool fSelected) {
   if (fSelected == this->fSelected()) return;
   m_button->setSelected(fSelected);
-  m_outlines->removeChildren(true);
   for (std::size_t i = 0; i < m_rgentry.size(); ++i) {
     const TabLabelEntry& entry = m_rgentry[i];
     if (entry.styleTextSelected) m_rglabel[i]->setStyleText(fSelected ? entry.styleTextSelected : entry.styleText);
-    if (entry.fOutlineSelected && fSelected) addOutline(*m_rglabel[i]);
   }
 }
 
 void SpriteTabButton::setSt(int32_t iline, const FString& st) {
   m_rglabel.at(iline)->setSt(st);
-}
-
-// Adds dark copies of a label behind it.
-void SpriteTabButton::addOutline(const Label& label) {
-  constexpr double kReach = 3.5;
-  Ref<StyleText> style = label.styleText()->clone().color(0x0A1F38).finish();
-  for (int i = 0; i < 8; ++i) {
-    Ref<Label> copy = mkLabel(label.st(), style);
-    double rad = i * std::numbers::pi / 4;
-    copy->setPosition(label.x() + kReach * std::cos(rad), label.y() + kReach * std::sin(rad));
-    m_outlines->addChild(copy);
-  }
 }
 
 void SpriteTabButton::addIconAt(DisplayObject* dobIcon, double dx, double dy) {

@@ -28,7 +28,6 @@ struct TabLabelEntry {
   FString st;
   Ref<StyleText> styleText, styleTextSelected;  // `styleTextSelected` may be null
   double dyExtra = 0, dxExtra = 0;              // the space below the line, and before it
-  bool fOutlineSelected = false;                // an outline when selected, for a bright colour on a light tab
 };
 
 class SpriteTabButton : public SpriteView {
@@ -37,17 +36,13 @@ class SpriteTabButton : public SpriteView {
 
   bool fSelected() const;
   void setSelected(bool fSelected);
-  // Changes a line of the tab's text. The line must have no outline.
   void setSt(int32_t iline, const FString& st);
   void addIconAt(DisplayObject* dobIcon, double dx = 0, double dy = 0);
 
  private:
-  void addOutline(const Label& label);
-
   const std::vector<TabLabelEntry> m_rgentry;
   Ref<Button> m_button;
   std::vector<Ref<Label>> m_rglabel;
-  Ref<Container> m_outlines;
 };
 
 // The page of a tab: a list whose rows are made when they come into view, with an optional header above.

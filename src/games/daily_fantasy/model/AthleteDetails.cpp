@@ -100,7 +100,7 @@ std::span<const StatColumn> statColumns(const KSport* ksport, std::string_view s
 }
 
 std::string StatsRow::stPerGame(double total) const {
-  return cgame > 0 ? text(HelperNumber::round(10 * total / cgame) / 10) : "-";
+  return cgame > 0 ? DFSCommon::stPoints(total / cgame) : "-";
 }
 
 std::optional<AthleteDetails> AthleteDetails::fromMessageBody(const MessageBody& bodyDetails, const KSport* ksport,

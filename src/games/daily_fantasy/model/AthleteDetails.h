@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cmath>
 #include <optional>
 #include <span>
 
@@ -32,8 +33,10 @@ struct StatsRow {
   int32_t hundredths = 0;
   std::vector<double> rgtotal;  // one total for each column
 
-  // The average for a game, with one decimal at most; a dash if there are no games.
-  std::string stAverage(std::size_t icolumn) const { return stPerGame(rgtotal[icolumn]); }
+  // The average for a game, with one decimal; a dash if there are no games. A single game has whole numbers.
+  std::string stAverage(std::size_t icolumn) const {
+    return cgame == 1 ? text(std::round(10 * rgtotal[icolumn]) / 10) : stPerGame(rgtotal[icolumn]);
+  }
   std::string stPoints() const { return stPerGame(hundredths / 100.0); }
 
  private:

@@ -179,7 +179,7 @@ void SpriteAthleteStatsPopup::addStatsTab(const FString& stName, const std::vect
   using namespace spriteAthleteStatsPopup_cpp;
   auto header = make<Container>();
   header->addChild(mkQuad(kWidthList, kHeightStats, kWhite));
-  Ref<StyleButton> style = styleTextButton(tinted(KStyleTextDFS::LabelSmallBold40, kBlue));
+  Ref<StyleButton> style = styleTextButton(tinted(KStyleTextDFS::LabelSmallerBold, kBlue));
   for (std::size_t i = 0; i <= m_columns.size(); ++i) {
     bool fPoints = i == m_columns.size();
     auto title = mkButtonText(style, fPoints ? DFSCommon::st("stats.fp") : m_columns[i].stTitle(), 200, kHeightStats,
@@ -205,7 +205,7 @@ Ref<DisplayObject> SpriteAthleteStatsPopup::createStatsRow(LazyimgTabPanelEntry&
     auto cell =
         i < m_columns.size()
             ? row->mkLabel(FS(stats.stAverage(i)), style, -1, kHeightStats)
-            : row->mkLabel(FS(stats.stPoints()), tinted(KStyleTextDFS::LabelSmallBold40, 0x18538B), -1, kHeightStats);
+            : row->mkLabel(FS(stats.stPoints()), tinted(KStyleTextDFS::LabelSmallerBold, 0x18538B), -1, kHeightStats);
     Layr::centerX(xOfColumn(i, m_columns.size() + 1), cell, row);
   }
   return row;

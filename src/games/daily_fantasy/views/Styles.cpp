@@ -74,10 +74,10 @@ Ref<StyleListbox> listboxWhite() {
 const Ktypeface KStyleTextDFS::ArvoBold{"Arvo Bold", "ArvoBoldItalicBlueWhiteOutline"};
 
 #define TEXT(name, made) constinit const StyleRow<StyleText> KStyleTextDFS::name{[] { return made; }};
-TEXT(LabelTinyBold, styles_cpp::label(Ktypeface::AllerBold, 35))
-TEXT(LabelSmall, styles_cpp::label(Ktypeface::AllerRegular, 40))
+TEXT(LabelTinyBold, styles_cpp::label(Ktypeface::AllerBold, 42))
+TEXT(LabelSmall, styles_cpp::label(Ktypeface::AllerRegular, 46))
 TEXT(LabelSmallBold, styles_cpp::label(Ktypeface::AllerBold, 50))
-TEXT(LabelSmallBold40, styles_cpp::label(Ktypeface::AllerBold, 40))
+TEXT(LabelSmallerBold, styles_cpp::label(Ktypeface::AllerBold, 46))
 TEXT(LabelMedium, styles_cpp::label(Ktypeface::AllerRegular, 60))
 TEXT(LabelMediumBold, styles_cpp::label(Ktypeface::AllerBold, 60))
 TEXT(LabelLarge, styles_cpp::label(Ktypeface::AllerRegular, 70))

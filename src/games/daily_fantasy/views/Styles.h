@@ -31,7 +31,7 @@ inline std::string tx(std::string_view name) {
 // The game's text styles. All are centred, and none wraps. Those whose names begin with Label are black.
 struct KStyleTextDFS {
   static const Ktypeface ArvoBold;
-  static const StyleRow<StyleText> LabelTinyBold, LabelSmall, LabelSmallBold, LabelSmallBold40, LabelMedium,
+  static const StyleRow<StyleText> LabelTinyBold, LabelSmall, LabelSmallBold, LabelSmallerBold, LabelMedium,
       LabelMediumBold, LabelLarge, LabelLargeBold;
   static const StyleRow<StyleText> styleTextTab, styleTextTabSelected, styleTextTabSelectedPopup, styleTextArvoBold;
 };

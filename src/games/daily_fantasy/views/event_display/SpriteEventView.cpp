@@ -23,7 +23,7 @@ std::vector<TabLabelEntry> linesOfTab(const EventSummary& summary) {
   } else if (summary.ksport == KSport::ProFootball && summary.kDateRange != KDateRange::SpecificDateTime) {
     stFirst = summary.kDateRange->stAbbreviated(summary.dateEventStartTimeUTC);
   }
-  return {{stFirst, KStyleTextDFS::styleTextTab, KStyleTextDFS::styleTextTabSelected, -5, 0, true},
+  return {{stFirst, KStyleTextDFS::styleTextTab, tinted(KStyleTextDFS::LabelSmallBold, 0x0D468C), -5},
           {stSecond, tinted(KStyleTextDFS::LabelSmall, kWhite), tinted(KStyleTextDFS::LabelSmall, kGrey)}};
 }
 
@@ -38,7 +38,7 @@ SpriteEventView::SpriteEventView(ViewRoomDailyFantasy* room) : SpriteView(room),
                                                     .styleListbox = KstyleDFS::styleListboxWhite,
                                                     .widthPanel = kWidthBar,
                                                     .heightPanel = kHeightRoom - heightBotGutter - 700,
-                                                    .widthButton = 515,
+                                                    .widthButton = 540,
                                                     .heightButton = 150,
                                                     .dxFirstTabOffset = -2,
                                                     .dxTabText = 40});

@@ -106,11 +106,11 @@ void SpriteAthleteListItem::addAthlete(const SpriteHeaderBar& header, MavLineupE
 
   auto [stAway, stHome] = athlete.stMatchupHalves();
   auto mkTeam = [&](const std::string& st, bool fOwn) {
-    return mkText(FS(st), fOwn ? KStyleTextDFS::LabelSmallBold40 : KStyleTextDFS::LabelSmall);
+    return mkText(FS(st), fOwn ? KStyleTextDFS::LabelSmallerBold : KStyleTextDFS::LabelSmall);
   };
   Layr::listH(Krefpt::Center, header.xCenter(Row::kMatchup),
               {mkTeam(stAway, !athlete.fIsOnHomeTeam()), -10, mkTeam(stHome, athlete.fIsOnHomeTeam())});
-  Layr::centerX(header.xCenter(Row::kPoints), Rglayp{mkText(FS(text(athlete.ptsAverageFPPG)))});
+  Layr::centerX(header.xCenter(Row::kPoints), Rglayp{mkText(FS(DFSCommon::stPoints(athlete.ptsAverageFPPG)))});
   Layr::centerX(header.xCenter(Row::kSalary), Rglayp{mkText(SportsCommon::formatMoney(athlete.salary))});
 
   std::string txnameIcon = txnameStatus(athlete);

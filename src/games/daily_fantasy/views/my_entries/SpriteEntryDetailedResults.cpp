@@ -7,8 +7,8 @@ namespace daily_fantasy {
 namespace spriteEntryDetailedResults_cpp {
 
 constexpr double kHeightPick = 160, kDyRow = 175;
-constexpr double kWidthPosition = 175, kGap = 50, kWidthCell = (2200 - kWidthPosition - 2 * kGap) / 3;
-constexpr double kXFrame = -100, kWidthFrame = 2400, kYTitles = 205, kYRows = 285;
+constexpr double kWidthPosition = 175, kGap = 50, kWidthCell = (2440 - kWidthPosition - 2 * kGap) / 3;
+constexpr double kXFrame = -100, kWidthFrame = 2640, kYTitles = 205, kYRows = 285;
 constexpr std::size_t kRowsThatFit = 10;
 
 struct Column {
@@ -70,7 +70,7 @@ void SpriteEntryDetailedResults::addPick(SpriteScreen* screen, const DetailedRes
   auto name = mkButtonText(styleTextButton(tinted(KStyleTextDFS::LabelSmall, column.colorName)),
                            DFSCommon::abbreviateName(athlete->stFirstName, athlete->stLastName), -1, kHeightPick,
                            {screen, &SpriteScreen::showAthlete, athlete});
-  auto points = mkLabel(DFSCommon::st("entry_detailed_results.points_abbreviation", pick.score),
+  auto points = mkLabel(DFSCommon::st("entry_detailed_results.points_abbreviation", DFSCommon::stPoints(pick.score)),
                         tinted(KStyleTextDFS::LabelSmall, column.colorPoints));
   Layr::centerY(y + kHeightPick / 2, {ground, headshot, name, points}, this);
   ground->setX(xOfColumn(icolumn));
