@@ -39,7 +39,9 @@ void SpriteFerrowickPoker::initEndGame() {
   m_spriteStatsScreen->doNextCurtainRodAnimation();
 }
 
+// Whoever opened the standings would know the totals before the cards have turned.
 void SpriteFerrowickPoker::showResults() {
+  m_spriteTopBarUI->enableLeaderboardButton(false);
   m_timerIntro.cancel();
   takeAway(m_banner);
   takeAway(m_hint);
@@ -58,7 +60,6 @@ void SpriteFerrowickPoker::receivedNewJackpotWinner(const std::string& stName, d
 
 void SpriteFerrowickPoker::startRoundRecap() {
   if (!m_spriteStatsScreen) return;
-  m_spriteTopBarUI->enableLeaderboardButton(false);
   m_spriteStatsScreen->startRoundRecap({this, &SpriteFerrowickPoker::onRecapShown});
   for (PlayerHUD* hud : m_rghud) hud->fadeoutBeforeRoundRecap();
 }
