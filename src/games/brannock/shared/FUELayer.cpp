@@ -140,6 +140,7 @@ void FUELayer::onPointer(glaze::TouchEvent& event) {
 }
 
 void FUELayer::onKey(int code) {
+  if (m_onEscape && code == platform::key::Escape) return std::exchange(m_onEscape, nullptr)(nullptr);
   if (m_buttons) return m_buttons->onKey(code);
   if (code == platform::key::Space || code == platform::key::Enter) completeStep();
 }
@@ -161,6 +162,7 @@ void FUELayer::fadeModalAndMessage() {
 void FUELayer::clearAll() {
   tapNextEnabled(false);
   m_buttons = nullptr;
+  m_onEscape = nullptr;
   takeAway(m_step);
 }
 

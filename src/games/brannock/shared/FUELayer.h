@@ -33,6 +33,8 @@ class FUELayer : public View {
   void releaseUntouchables();
   void blockAllInteraction(bool fBlock);
   void addButton(const FString& st, const Clicked& onTrigger);
+  // Sets what Escape does in place of pressing the last button, until the layer is cleared.
+  void onEscape(const Clicked& onTrigger) { m_onEscape = onTrigger; }
   // The parent of what is shown. Its origin is the middle of the stage.
   View* content();
   // Lets a tap or a key clear the layer and send `STEP_COMPLETE`, once.
@@ -52,6 +54,7 @@ class FUELayer : public View {
   // Holds everything that the current step shows.
   Ref<View> m_step;
   ButtonRow* m_buttons = nullptr;
+  Clicked m_onEscape;
   Ref<DisplayObject> m_blocker;
   std::vector<Weak<DisplayObject>> m_rgdobUntouchable;
   bool m_fTapNext = false, m_fPressed = false;

@@ -80,6 +80,8 @@ void show(FUELayer* layer) {
   if (step->stKey == kWelcome) {
     layer->addButton(say("fue.begin"), layer->sending(FUEEvent::STEP_COMPLETE));
     layer->addButton(say("fue.skip"), {layer, &skip});
+    // Who only wants the message gone is taught in his first game, or asked at the next visit.
+    layer->onEscape({layer, &abandon});
     return;
   }
   constexpr Rect kRcTap = around({0, 510}, 1500, 100);
