@@ -59,7 +59,7 @@ void MavRoommgr::onConnected() {
   cancelLoad();
   disposeAndClear(m_componentPlace);
   const Kcomponent* kcomponent = room->defPlace->kcomponent;
-  Assert::check(kcomponent, "No component specified for the place: ", room->defPlace->nameUI().toString());
+  Assert::check(kcomponent, "No component specified for the place: ", room->defPlace->stName);
   if (kcomponent) m_load = kcomponent->load({this, &MavRoommgr::onComponent});
 }
 

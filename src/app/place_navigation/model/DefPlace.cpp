@@ -26,6 +26,12 @@ const DefPlace* DefPlace::parseDeeplink(std::string_view deeplink) {
   return fHasPlaceDeeplink(deeplink) ? getByServerUrl(deeplink.substr(defPlace_cpp::kDeeplink.size())) : nullptr;
 }
 
+FString DefPlace::nameUI() const {
+  const DefGame* defGame = DefGame::fromDefPlace(this);
+  std::string stkey = defGame ? text("game.name", defGame->gameid) : text("qy.place.", placeid);
+  return LString::fKeyExists(stkey) ? LS(stkey) : FS(stName);
+}
+
 FString DefPlace::stDescription() const {
   return stkeyDescription.empty() ? FS(stLine) : LS(stkeyDescription);
 }

@@ -41,7 +41,8 @@ class DefPlace : public TableRow<DefPlace, int32_t>, public DefPlaceFields, publ
   static const DefPlace* parseDeeplink(std::string_view deeplink);
   static bool fHasPlaceDeeplink(std::string_view deeplink);
 
-  FString nameUI() const override { return FS(stName); }
+  // That of its game, if it has only one. Names without a text are the same in all languages.
+  FString nameUI() const override;
   FString stDescription() const;
   std::string toString() const override { return std::string(stName); }
 
