@@ -123,6 +123,7 @@ void CaskTopGuy::onDispose() {
   SubscriberBase::onDispose();
   cancelAndClear(m_timeoutGlaze);
   cancelAndClear(m_timeoutStringsAndTextures);
+  if (m_gameServerHost) m_gameServerHost->cancel();
   MobileSingleton::reset();
   SpriteVellumRoot::setInstance(nullptr);
   m_helperGlazeInit->dispose();
@@ -351,8 +352,8 @@ void CaskTopGuy::onLoggedIn() {
   }
   HelperBrowser::setIdsForRequests(URLs::sessionid(), text(URLs::userid()));
   if (MobileSingleton::fSupported()) startMobileServices();
-  make<HelperGameServerHost>(HelperGameServerHost::Told{this, &CaskTopGuy::onGameServerUpdated})
-      ->connect(Kenv::current()->placeidStartingRoom, URLs::userid());
+  m_gameServerHost = make<HelperGameServerHost>(HelperGameServerHost::Told{this, &CaskTopGuy::onGameServerUpdated});
+  m_gameServerHost->connect(Kenv::current()->placeidStartingRoom, URLs::userid());
 }
 
 void CaskTopGuy::startMobileServices() {
@@ -364,9 +365,8 @@ void CaskTopGuy::startMobileServices() {
   if (mobile->fTrackingSupported()) mobile->mobiletrack()->init();
 }
 
-void CaskTopGuy::onGameServerUpdated(HelperGameServerHost* host) {
+void CaskTopGuy::onGameServerUpdated() {
   if (fDisposed()) return;
-  if (!host->fSucceeded()) return doomed(host->stError());
   Kcomponent::Bootstrap.load({this, &CaskTopGuy::onBootstrapLoaded});
 }
 

@@ -68,13 +68,14 @@ class CaskTopGuy : public SubscriberBase {
   void loginOrShowFrontpage();
   void onLoggedIn();
   void startMobileServices();
-  void onGameServerUpdated(HelperGameServerHost* host);
+  void onGameServerUpdated();
   void onBootstrapLoaded(Component* component);
 
   const Ref<platform::Window> m_window;
   const Launch m_launch;
   const Ref<HelperGlazeInit> m_helperGlazeInit;
   Ref<CancelableTimeout> m_timeoutGlaze, m_timeoutStringsAndTextures;
+  Ref<HelperGameServerHost> m_gameServerHost;
   Ref<Propbundle> m_propbundle;
   Ref<Disposable> m_signIn;
   Ref<Component> m_componentBootstrap;

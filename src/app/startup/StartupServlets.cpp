@@ -165,24 +165,39 @@ void MobileStartupServlets::queryMobileServer(const Retrieved& callback) {
 }
 
 void HelperGameServerHost::connect(int32_t idPlace, int32_t idOwner) {
-  m_timeout = startupServlets_cpp::awaitAnswer("The server doesn't say where the game is.");
-  startupServlets_cpp::ask(URLs::urlMain() + "config/gameserverhost",
-                           {{"userID", text(URLs::userid())}, {"placeID", text(idPlace)}, {"ownerID", text(idOwner)}},
-                           {this, &HelperGameServerHost::onAnswer});
+  m_idPlace = idPlace;
+  m_idOwner = idOwner;
+  auto details = [](HelperGameServerHost* host) {
+    return host->m_stError.empty() ? "" : text("- ", host->m_stError, "\n");
+  };
+  m_timeout = HelperTimeoutError::showErrorUponTimeout(20, "The server doesn't say where the game is.\n\n", nullptr,
+                                                       {this, details}, {this, &HelperGameServerHost::ask});
+  ask();
+}
+
+// It holds its guard, which holds it.
+void HelperGameServerHost::cancel() {
+  cancelAndClear(m_timeout);
+}
+
+void HelperGameServerHost::ask() {
+  startupServlets_cpp::ask(
+      URLs::urlMain() + "config/gameserverhost",
+      {{"userID", text(URLs::userid())}, {"placeID", text(m_idPlace)}, {"ownerID", text(m_idOwner)}},
+      {this, &HelperGameServerHost::onAnswer});
 }
 
 void HelperGameServerHost::onAnswer(const std::string& stAnswer) {
-  m_timeout->cancel();
+  if (!m_timeout) return;
   platform::Json json = HelperJSON::parse(stAnswer);
   std::string stHost = json["gameserver"].text();
   int32_t port = HelperJSON::toInt(json["port"]);
-  m_fAnswered = true;
   m_stError = HelperJSON::toText(json["error"]);
   if (m_stError.empty() && (stHost.empty() || port <= 0)) m_stError = "Cannot connect to servlet";
-  if (m_stError.empty()) {
-    URLs::updateGameServer(HelperDeveloper::fOverrideMobileHosts() ? HelperDeveloper::stGameServerHost() : stHost,
-                           HelperDeveloper::fOverrideMobileHosts() ? HelperDeveloper::portGameServer() : port);
-  }
+  if (!m_stError.empty()) return m_timeout->forceError();
+  cancel();
+  URLs::updateGameServer(HelperDeveloper::fOverrideMobileHosts() ? HelperDeveloper::stGameServerHost() : stHost,
+                         HelperDeveloper::fOverrideMobileHosts() ? HelperDeveloper::portGameServer() : port);
   m_callback.callOnce(this);
 }
 

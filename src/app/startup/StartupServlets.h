@@ -22,24 +22,25 @@ class MobileStartupServlets {
   static void queryMobileServer(const Retrieved& callback);
 };
 
-// Asks which game server hosts a place, and stores the answer in `URLs`.
+// Asks which game server hosts a place, and stores the answer in `URLs`. If there is no usable answer, the player is
+// told so and can let it ask again.
 class HelperGameServerHost : public virtual Object {
  public:
   using Told = Callback<void(HelperGameServerHost* host)>;
   explicit HelperGameServerHost(const Told& callback) : m_callback(callback) {}
 
-  // Starts the request. It calls back once.
+  // Starts the request. It calls back once, when the server is known.
   void connect(int32_t idPlace, int32_t idOwner = 0);
-  bool fSucceeded() const { return m_fAnswered && m_stError.empty(); }
-  const std::string& stError() const { return m_stError; }
+  void cancel();
 
  private:
+  void ask();
   void onAnswer(const std::string& stAnswer);
 
   KeptCallback<void(HelperGameServerHost*)> m_callback;
   Ref<CancelableTimeout> m_timeout;
+  int32_t m_idPlace = 0, m_idOwner = 0;
   std::string m_stError;
-  bool m_fAnswered = false;
 };
 
 class HelperExternalMeddlingDetector {
