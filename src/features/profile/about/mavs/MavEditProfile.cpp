@@ -1,5 +1,8 @@
 #include "features/profile/about/mavs/MavEditProfile.h"
 
+#include <map>
+
+#include "core/helpers/sortingKey.h"
 #include "display/helper/DialogHelper.h"
 #include "server/server_objects/achievements/CacheAchievement.h"
 #include "server/server_objects/player_interface/BuilderChangePlayerSettings.h"
@@ -21,13 +24,21 @@ MavEditProfile::MavEditProfile(Autocleaner* owner) : Mav(owner) {
     Callback<void()> choose{this, &MavEditProfile::kaccessProfile_, kaccess};
     m_rgmavKaccessProfile.push_back(make<MavOption>(this, kaccess->nameUI(), kaccess == kaccessProfile(), choose));
   }
-  addCountry(Country::countryFromCode("US"));
-  addCountry(Country::countryDefault());
-  for (const Country& countryOffered : Country::rgcountry()) {
-    if (countryOffered.countrycode() != "US") addCountry(&countryOffered);
-  }
+  addCountries();
   CacheAchievement::instance()->getAchievements(this, {this, &MavEditProfile::onAchievements});
   subscribe(this, prop_namePlayer, {this, &MavEditProfile::updateConfirmation});
+}
+
+// Two stand on top, the others by their names in the player's language.
+void MavEditProfile::addCountries() {
+  const Country *first = Country::countryFromCode("US"), *second = Country::countryDefault();
+  std::multimap<std::string, const Country*> others;
+  for (const Country& each : Country::rgcountry()) {
+    if (&each != first && &each != second) others.emplace(sortingKey(each.nameUI().toString()), &each);
+  }
+  addCountry(first);
+  addCountry(second);
+  for (const auto& [key, countryOffered] : others) addCountry(countryOffered);
 }
 
 void MavEditProfile::addCountry(const Country* countryOffered) {

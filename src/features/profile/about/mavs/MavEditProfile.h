@@ -48,6 +48,7 @@ class MavEditProfile : public Mav {
   COMMAND(command_testRandomName)
 
  private:
+  void addCountries();
   void addCountry(const Country* countryOffered);
   void onAchievements(const std::vector<Ref<Achievement>>& rgachievement);
   std::string stNameNow() const;
