@@ -2,8 +2,10 @@
 
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "app/shopping/quickshop/MavQuickshop.h"
+#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/Label.h"
 
 namespace app {
@@ -29,6 +31,7 @@ DialogQuickshop::DialogQuickshop(Autocleaner* owner, MavQuickshop* mav)
     : DialogView(owner, KstyleDialog::Standard, nullptr,
                  dialogQuickshop_cpp::kcolumn * dialogQuickshop_cpp::kSizeTile + KstyleGame::dxScrollbar,
                  dialogQuickshop_cpp::height(mav->options), mav->options.stTitle, false) {
+  subscribe(mav, mav->prop_fLoadFailed, {this, &DialogQuickshop::onDefs, mav});
   subscribe(mav, mav->prop_rgdefItem, {this, &DialogQuickshop::onDefs, mav}, true);
 }
 
@@ -36,10 +39,12 @@ void DialogQuickshop::onDefs(MavQuickshop* mav) {
   using namespace dialogQuickshop_cpp;
   Container* content = spriteContent();
   content->removeChildren(true);
+  if (mav->fLoadFailed()) {
+    Put::at(content, mkFailure(this, {mav, &MavQuickshop::command_load}), {widthContent() / 2, heightContent() / 2});
+    return;
+  }
   if (!mav->rgdefItem()) return content->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
   int32_t cdef = mav->rgdefItem()->length();
-  if (cdef == 0)
-    return content->addChild(KstyleGame::mkLabelEmpty(this, LS("qy.shop.empty"), widthContent(), heightContent()));
   double margin = cdef < kcolumn ? (widthContent() - cdef * kSizeTile) / 2 : 0;
   auto style = KstyleGame::Listbox->clone()
                    .crocoGrid(kcolumn)

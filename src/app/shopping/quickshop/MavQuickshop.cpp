@@ -9,6 +9,11 @@ namespace app {
 MavQuickshop::MavQuickshop(Autocleaner* owner, const OptionsQuickshop& options) : Mav(owner), options(options) {
   Assert::check(!options.rgitemid.empty() || !options.rgdefItem.empty(),
                 "Must specify at least one item id or defItem");
+  command_load();
+}
+
+void MavQuickshop::command_load() {
+  fLoadFailed_(false);
   if (options.rgitemid.empty()) {
     after(this, 1, {this, &MavQuickshop::onDefs, VectorDefItemShop()});
   } else {
@@ -28,6 +33,8 @@ void MavQuickshop::onDefs(const VectorDefItemShop& rgdefFetched) {
       if (def) rgdef->push(def);
     }
   }
+  // At least one article has been asked for.
+  if (rgdef->length() == 0) return fLoadFailed_(true);
   rgdef->sort(options.ksortDefItem->functionCompare);
   rgdefItem_(rgdef);
 }

@@ -28,6 +28,8 @@ class MavQuickshop : public Mav {
   const OptionsQuickshop options;
   // Null until all articles are known.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefItem)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   const Trig trig_dispose = trigNext(), trig_success = trigNext();
   const std::vector<int32_t>& rgrankItemPurchased() const { return m_rgrankItemPurchased; }
 
