@@ -1,6 +1,8 @@
 // Backgrounds and titles for a game's own screens, in the style of its tile. Lines of looks.txt name the game:
 // game=458.
 
+#include <cstdio>
+
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
@@ -14,9 +16,13 @@ const GameArt& artOf(const Look& look) {
   return GameArt::of(int32_t(look.number("game", 0)));
 }
 
-// The game's background. With `dim=0.4` it is less bright, for what is in front of it.
+// The game's background. With `dim=0.4` it is less bright, for what is in front of it. `covered=x,y,width,height` is a
+// box without stars, for what would show only parts of them.
 void paintGround(Brush& brush, const Look& look) {
-  artOf(look).drawGround(brush);
+  std::vector<Rect> covered(1);
+  auto& [x, y, width, height] = covered[0];
+  if (std::sscanf(look.option("covered").c_str(), "%lf,%lf,%lf,%lf", &x, &y, &width, &height) != 4) covered.clear();
+  artOf(look).drawGround(brush, covered);
   brush.fill(Path(brush.area()), Paint(look.fColor ? look.color : theme::kNight, look.number("dim", 0)));
 }
 

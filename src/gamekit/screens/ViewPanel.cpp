@@ -1,5 +1,7 @@
 #include "gamekit/screens/ViewPanel.h"
 
+#include <algorithm>
+
 #include "app/room_interface/views/ViewRoom.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
@@ -19,8 +21,14 @@ Ref<StyleText> ViewPanel::styleOf(const Letters& letters) const {
       .finish();
 }
 
+// Lines that are too many for the box are written smaller.
 Ref<Label> ViewPanel::addText(const FString& st, const Rect& box, const Letters& letters) {
   Ref<Label> label = mkLabel(st, styleOf(letters), box.width, box.height);
+  const double sizeLeast = letters.size * 0.7, heightMost = std::max(box.height, 2 * letters.size);
+  for (Letters smaller = letters; smaller.size > sizeLeast && label->rcTextBounds().height > heightMost;) {
+    smaller.size -= 2;
+    label->setStyleText(styleOf(smaller));
+  }
   label->setTouchable(false);
   return addAt(label, {box.x, box.y});
 }
