@@ -119,7 +119,9 @@ void putNeck(Fitting& f) {
 void outlineAboutSleeves(const Tailor& t, const Lines& area, const Ink& ink) {
   double low = t.at.chest + 6, high = t.at.neck - 16;
   double reach = t.solid.radius(high) - 1;
-  t.sketch.clip({between(200, low), box(-reach, -t.at.neck - 20, reach, -low)});
+  // Bare skin goes on into the neck.
+  double neck = ink.region ? 21 : 0, top = -t.at.neck - 20;
+  t.sketch.clip({between(200, low), box(-reach, top, -neck, -low), box(neck, top, reach, -low)});
   t.sketch.outline(area, edgeOf(ink));
   t.sketch.unclip();
 }
