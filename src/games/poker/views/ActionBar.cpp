@@ -16,8 +16,8 @@
 namespace poker {
 namespace actionBar_cpp {
 
-constexpr Rect kRcRules{40, 75, 240, 120}, kRcFold{340, 55, 340, 160}, kRcCall{705, 55, 540, 160};
-constexpr Rect kRcRaise{1270, 55, 660, 160}, kRcSlider{2030, 180, 760, 0}, kRcShare{1980, 36, 275, 90};
+constexpr Rect kRcRules{40, 55, 260, 160}, kRcFold{340, 55, 340, 160}, kRcCall{705, 55, 540, 160};
+constexpr Rect kRcRaise{1270, 55, 660, 160}, kRcSlider{2030, 184, 760, 0}, kRcShare{1980, 18, 275, 114};
 constexpr Rect kRcWaiting{900, 55, 1080, 160};
 constexpr Point kCheckbox{360, 135};
 // The buttons' colours: green for staying in the game, orange for raising, and grey for everything else.
