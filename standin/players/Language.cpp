@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "core/display_strings/Placeholder.h"
 #include "platform/storage/Folder.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
@@ -41,10 +42,7 @@ services::StringTable textsOf(std::string_view stLocale, std::initializer_list<s
 }
 
 std::string filled(std::string st, const std::vector<std::string>& params) {
-  for (std::size_t i = params.size(); i-- > 0;) {
-    std::string place = text("{", i, "}");
-    if (std::size_t at = st.find(place); at != st.npos) st.replace(at, place.size(), params[i]);
-  }
+  for (std::size_t i = params.size(); i-- > 0;) core::fillPlaceholder(st, i, params[i]);
   return st;
 }
 

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "core/debugging/Output.h"
+#include "core/display_strings/Placeholder.h"
 
 namespace core {
 
@@ -33,10 +34,7 @@ std::string resolve(const std::string& stkey, const std::vector<FString>& rgvalu
   if (!found) return text("INVALID: ", stkey);
   std::string result = *found;
   for (std::size_t i = 0; i < rgvalueParam.size(); ++i) {
-    if (!rgvalueParam[i]) continue;
-    std::string placeholder = text("{", i, "}");
-    std::size_t position = result.find(placeholder);
-    if (position != std::string::npos) result.replace(position, placeholder.size(), rgvalueParam[i].toString());
+    if (rgvalueParam[i]) fillPlaceholder(result, i, rgvalueParam[i].toString());
   }
   return result;
 }

@@ -71,6 +71,14 @@ TEST(LString, fillsPlaceholdersInThePlayersLanguage) {
   EXPECT_EQ(cases[0].st.toString(), "1500 moedas");
 }
 
+TEST(LString, joinsNumbersAsRomanianDoes) {
+  Texts texts{{"qy.gems", "{0}{de} geme"}};
+  for (const char* stNumber : {"0", "1", "19", "2.5", "119", "1,204"})
+    EXPECT_EQ(LS("qy.gems", stNumber).toString(), text(stNumber, " geme"));
+  for (const char* stNumber : {"20", "99", "100", "12,000", "1.2M"})
+    EXPECT_EQ(LS("qy.gems", stNumber).toString(), text(stNumber, " de geme"));
+}
+
 TEST(LString, complainsOfKeysAndGaps) {
   testing::Log log;
   Texts texts{{"qy.three", "{0}{1}{2}"}};

@@ -1,0 +1,32 @@
+#include "core/display_strings/Placeholder.h"
+
+#include "base/Text.h"
+
+namespace core {
+
+namespace placeholder_cpp {
+
+constexpr std::string_view kDe = "{de}";
+
+// The last two digits decide. An abbreviated number, such as 1.2M, is read as one of millions.
+bool fTakesDe(std::string_view stNumber) {
+  if (stNumber.empty() || !fDigit(stNumber.back())) return true;
+  if (stNumber.size() < 2 || stNumber.find('.') != stNumber.npos) return false;
+  std::string_view stLast = stNumber.substr(stNumber.size() - 2);
+  return stLast == "00" || stLast >= "20";
+}
+
+}  // namespace placeholder_cpp
+
+void fillPlaceholder(std::string& st, std::size_t i, std::string_view stValue) {
+  std::string stPlace = text("{", i, "}");
+  std::size_t position = st.find(stPlace);
+  if (position == st.npos) return;
+  std::size_t end = position + stPlace.size();
+  if (st.compare(end, placeholder_cpp::kDe.size(), placeholder_cpp::kDe) == 0) {
+    st.replace(end, placeholder_cpp::kDe.size(), placeholder_cpp::fTakesDe(stValue) ? " de" : "");
+  }
+  st.replace(position, stPlace.size(), stValue);
+}
+
+}  // namespace core
