@@ -393,6 +393,11 @@ void Walk::playGame(Step& step) {
   using namespace app;
   std::string url = step.take().st;
   m_session.client();
+  // A client that has started again, as after random play, may show offers before its first room.
+  for (int i = 0; i < 30 && !walk_cpp::fInRoom(); ++i) {
+    play(Step(step.stPlace, "key Escape"));
+    play(Step(step.stPlace, "wait 1"));
+  }
   waitUntil(&walk_cpp::fInRoom, "No room came");
   PlaceController::instance()->dontAskToLeave();
   if (url == "tournament") return playTournament();
@@ -589,11 +594,6 @@ void Walk::random(Step& step) {
     secondsCheck += kSecondsBetweenChecks;
     play("balance");
     play("figures \"Ten minutes later\"");
-  }
-  // If the client has just signed in again, it shows offers before the first room. They are closed here.
-  for (int i = 0; i < 30 && !m_session.fEnded() && !walk_cpp::fInRoom(); ++i) {
-    play("key Escape");
-    play("wait 1");
   }
   minutesRandomLeft = std::max(0., secondsEnd - m_session.clock.seconds()) / 60;
 }
