@@ -1,4 +1,5 @@
 #include "standin/art/Brush.h"
+#include "standin/art/Signs.h"
 
 #include <algorithm>
 #include <cmath>
@@ -152,8 +153,9 @@ void Brush::symbol(std::string_view stEmoji, const Rect& where, double alphaShad
   picture(drawn, where);
 }
 
-void Brush::text(std::string_view st, const Rect& where, const Lettering& lettering) {
+void Brush::text(std::string_view stEnglish, const Rect& where, const Lettering& lettering) {
   using platform::TextLayout;
+  const std::string st = SignPainter::read(stEnglish);
   constexpr double kTried = 100;
   Picture drawn;
   double fitBest = 0;

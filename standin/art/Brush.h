@@ -51,8 +51,8 @@ class Brush {
   void picture(const Picture& picture, const Rect& where, double alpha = 1);
   // Draws an emoji, with the same outline as people. A shadow lets it stand out from its background.
   void symbol(std::string_view stEmoji, const Rect& where, double alphaShadow = 0.35);
-  // Draws a text, on several lines if its letters are larger then.
-  void text(std::string_view st, const Rect& where, const Lettering& lettering = {});
+  // Draws a text, on several lines if its letters are larger then. In other languages it reads as signs.txt says.
+  void text(std::string_view stEnglish, const Rect& where, const Lettering& lettering = {});
 };
 
 // Colours white letters of this size. The light falls from the upper edge of `light` to its lower one.

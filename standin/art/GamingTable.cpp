@@ -8,6 +8,7 @@
 #include "standin/Feature.h"
 #include "standin/art/Paint.h"
 #include "standin/art/Props.h"
+#include "standin/art/Signs.h"
 
 namespace standin {
 namespace gamingTable_cpp {
@@ -144,9 +145,10 @@ void printOnFelt(Brush& brush, std::string_view st, const Rect& where, const cha
   brush.canvas.endGroup({.alpha = gamingTable_cpp::kAlphaPrint});
 }
 
-void printOnArc(Brush& brush, std::string_view st, Point middle, double radius, double heightLetters,
+void printOnArc(Brush& brush, std::string_view stEnglish, Point middle, double radius, double heightLetters,
                 const char* font) {
   using namespace gamingTable_cpp;
+  const std::string st = SignPainter::read(stEnglish);
   // The letters are drawn at twice the resolution, since they are rotated afterwards.
   double fine = 2 * brush.scale, size = heightLetters * fine, spacing = size * 0.06;
   std::vector<std::string> letters;

@@ -41,7 +41,7 @@ void drawSpot(Brush& brush, const Rect& where, double radius, std::string_view s
 void printOnFelt(Brush& brush, std::string_view st, const Rect& where, const char* font = "Arvo Bold");
 // Prints a text along an arc of this radius, centred at `middle`. It is bent like a smile, or with a negative radius
 // like a bow.
-void printOnArc(Brush& brush, std::string_view st, Point middle, double radius, double heightLetters,
+void printOnArc(Brush& brush, std::string_view stEnglish, Point middle, double radius, double heightLetters,
                 const char* font = "Arvo Bold");
 // Things that belong to the dealer.
 void drawChipTray(Brush& brush, const Rect& where);

@@ -80,6 +80,20 @@ std::string textLines(const Library& told) {
   return lines;
 }
 
+// Returns the lines for the titles on the covers of the books.
+std::string signLines() {
+  const Library told[] = {readLibrary("cases_fr.txt"), readLibrary("cases_pt.txt"), readLibrary("cases_ro.txt")};
+  constexpr std::string_view kCovers = "games/slots_hidden_object/murder_mystery/menu/book*";
+  std::string lines;
+  for (std::size_t i = 0; i < library().cases.size(); ++i) {
+    lines += library().cases[i].stTitle;
+    for (const Library& each : told) lines += "|" + each.cases.at(i).stTitle;
+    lines +=
+        text("|", kCovers, "\nCase ", i + 1, "|Affaire ", i + 1, "|Caso ", i + 1, "|Cazul ", i + 1, "|", kCovers, "\n");
+  }
+  return lines;
+}
+
 std::string textureLines() {
   std::string lines = "[games/slots_hidden_object/murder_mystery]\n";
   forEachPage(library(), [&](int book, int id, const Page&) { lines += text("story: page_", book, "_", id, "\n"); });
@@ -109,6 +123,7 @@ const Feature feature{
     DataLines{"strings_fr.txt", [] { return textLines(readLibrary("cases_fr.txt")); }},
     DataLines{"strings_pt.txt", [] { return textLines(readLibrary("cases_pt.txt")); }},
     DataLines{"strings_ro.txt", [] { return textLines(readLibrary("cases_ro.txt")); }},
+    DataLines{"signs.txt", &signLines},
     DataLines{"textures.txt", &textureLines},
     Content{"/i/zv/world/slot_hidden/scenes.xml", &scenesFile},
 };

@@ -19,6 +19,7 @@
 #include "standin/art/Letters.h"
 #include "standin/art/Motion.h"
 #include "standin/art/Paint.h"
+#include "standin/art/Signs.h"
 #include "standin/art/TextureList.h"
 #include "standin/sound/SoundFiles.h"
 
@@ -33,11 +34,11 @@ using platform::Json;
 
 // The height of the screen in design units.
 constexpr double kFull = 2160;
-constexpr std::string_view kTextures[] = {"/i/assets/textures/png/zv/en/", "/i/assets/textures/dxt/zv/en/"};
+constexpr std::string_view kTextures[] = {"/i/assets/textures/png/zv/", "/i/assets/textures/dxt/zv/"};
 constexpr const char* kResolutions[] = {"768", "1080", "1536", "2160"};
 // The football product's own pictures. looks.txt names them with this before the name that they share with the hotel's.
 constexpr std::string_view kFootball = "bq/";
-constexpr std::string_view kFootballTextures = "/i/assets/textures/png/bq/en/";
+constexpr std::string_view kFootballTextures = "/i/assets/textures/png/bq/";
 
 // Removes the beginning of a text. Returns false if the text begins differently.
 bool fTake(std::string_view& text, std::string_view beginning) {
@@ -89,17 +90,23 @@ const std::set<std::string, std::less<>>& namesInFootball() {
   return names;
 }
 
-Json inProduct(Json list, const char* stProduct = "zv") {
-  return Json::object({{stProduct, Json::list({Json::object({{"en", std::move(list)}})})}});
+// `others` has the textures that the other languages have of their own.
+Json inProduct(Json list, const char* stProduct = "zv", const Json& others = Json::list()) {
+  Json languages = Json::list({Json::object({{"en", std::move(list)}})});
+  for (std::string_view stLocale : kSignLocales) {
+    if (others.count()) languages.add(Json::object({{std::string(stLocale), others}}));
+  }
+  return Json::object({{stProduct, languages}});
 }
 
 std::string manifestFile(const TextureList::Manifest& manifest) {
-  Json textures = Json::list(), football = Json::list();
+  Json textures = Json::list(), football = Json::list(), signs = Json::list();
   for (const std::string& name : manifest.rgtexture) {
     Size size = sizeOf(name);
     Json texture = Json::object({{"name", name}, {"width", size.width}, {"height", size.height}});
     textures.add(texture);
     if (namesInFootball().contains(name)) football.add(texture);
+    if (fBearsSigns(name)) signs.add(texture);
   }
   // There are no atlases: every texture is a file, and nothing has to be packed.
   Json atlases = Json::object();
@@ -110,7 +117,7 @@ std::string manifestFile(const TextureList::Manifest& manifest) {
   for (const char* resolution : kResolutions) {
     if (atlases.count()) resolutions.set(resolution, Json::list({atlases}));
   }
-  return Json::object({{"textures", Json::list({inProduct(textures), inProduct(football, "bq")})},
+  return Json::object({{"textures", Json::list({inProduct(textures, "zv", signs), inProduct(football, "bq")})},
                        {"atlases", Json::list({inProduct(Json::list({resolutions}))})}})
       .write();
 }
@@ -197,8 +204,13 @@ std::optional<WebAnswer> make(std::string_view path) {
   std::string_view rest = path;
   bool fFootball = fTake(rest, kFootballTextures);
   if (fFootball || std::ranges::any_of(kTextures, [&](std::string_view folder) { return fTake(rest, folder); })) {
+    std::string_view stLocale = rest.substr(0, rest.find('/'));
+    bool fOfItsOwn = !fFootball && std::ranges::count(kSignLocales, stLocale);
+    if (stLocale != "en" && !fOfItsOwn) return std::nullopt;
+    rest.remove_prefix(std::min(rest.size(), stLocale.size() + 1));
     for (std::string_view resolution : kResolutions) {
       if (!fTake(rest, base::text(resolution, "/"))) continue;
+      SignPainter signs(stLocale, rest.substr(0, rest.rfind('.')));
       double scale = std::atof(resolution.data()) / kFull;
       return fFootball ? footballPicture(rest, scale) : textureFile(rest, scale);
     }
@@ -228,7 +240,7 @@ constexpr std::chrono::milliseconds kLong(3);
 // A text that changes with everything on which the contents of files depend.
 std::string versionOf() {
   std::string made = text(kVersionOfPainters, TextureList::stBuiltIn());
-  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "strings_en.txt", "strings_fr.txt",
+  for (const char* file : {"textures.txt", "looks.txt", "symbols.txt", "signs.txt", "strings_en.txt", "strings_fr.txt",
                            "strings_pt.txt", "strings_ro.txt"}) {
     made += dataText(file);
   }

@@ -3,6 +3,7 @@
 #include "base/Error.h"
 #include "platform/formats/Json.h"
 #include "platform/network/HttpClient.h"
+#include "standin/web/Content.h"
 #include "standin/web/WebRequest.h"
 #include "testing/Calls.h"
 #include "testing/Frames.h"
@@ -74,6 +75,20 @@ TEST(StandInWeb, speaksTheLanguageOfWhoeverReads) {
   };
   EXPECT_NE(helpFor("email=a@b.cd&locale=ro").find("Cum îmi fac prieteni?"), std::string::npos);
   EXPECT_NE(helpFor("email=b@b.cd&locale=../x").find("How do I make friends?"), std::string::npos);
+}
+
+// The client asks for what the manifest lists for its language.
+TEST(StandInWeb, paintsWordsInEachLanguage) {
+  auto file = [](std::string_view stLocale, std::string_view stFile) {
+    return contentOf(text("/i/assets/textures/png/zv/", stLocale, "/2160/games/video_poker/poker_shared/", stFile))
+        ->stBody;
+  };
+  std::string stButton = "\"games/video_poker/poker_shared/btn_draw_up\"", stManifest = file("en", "manifest.json");
+  std::size_t at = stManifest.find("\"fr\"");
+  ASSERT_NE(at, stManifest.npos);
+  EXPECT_NE(stManifest.find(stButton, at), stManifest.npos);
+  EXPECT_NE(file("fr", "btn_draw_up.png"), file("en", "btn_draw_up.png"));
+  EXPECT_EQ(file("fr", "btn_lower_up.png"), file("en", "btn_lower_up.png"));
 }
 
 TEST(StandInWeb, checksPasswordsAndSessions) {
