@@ -4,6 +4,7 @@
 #include "core/helpers/HelperString.h"
 #include "gamekit/sports/model/Fields.h"
 #include "platform/dates/LocalTime.h"
+#include "services/localization/TimeHelper.h"
 
 namespace bet_zone {
 
@@ -52,7 +53,7 @@ Ref<DataBetQuestion> DataBetQuestion::fromMessage(const MessageBody& body) {
 
 std::string DataBetQuestion::startDateString() const {
   platform::LocalTime time = platform::localTime(dateStart.milliseconds);
-  return text(time.month, '/', time.day, '/', time.year, '\n', time.hour, ':', HelperString::padLeft(time.minute, 2));
+  return text(TimeHelper::getMMDDYYYY(dateStart), '\n', time.hour, ':', HelperString::padLeft(time.minute, 2));
 }
 
 bool DataBetQuestion::isMatchingBet(const DataBetQuestion& other) const {

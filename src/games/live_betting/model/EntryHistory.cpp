@@ -1,6 +1,7 @@
 #include "games/live_betting/model/EntryHistory.h"
 
 #include "platform/dates/LocalTime.h"
+#include "services/localization/Klocale.h"
 
 namespace live_betting {
 
@@ -20,9 +21,10 @@ EntryHistory::EntryHistory(const Fields& fields)
 
 FString EntryHistory::stPeriod() const {
   platform::LocalTime time = platform::localTime(date.milliseconds);
+  std::string stMonth(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3));
+  std::string stDay = Klocale::current() == Klocale::English ? LiveBettingCommon::stOrdinal(time.day) : text(time.day);
   return FS(text(SportsCommon::stFullPeriodDescription(iperiod, ksport), '-',
-                 firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3), ". ",
-                 LiveBettingCommon::stOrdinal(time.day)));
+                 LS("qy.sharedsports.common.month_and_day", stMonth, stDay).toString()));
 }
 
 void EntryHistory::markCollected() {
