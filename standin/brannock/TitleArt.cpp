@@ -107,8 +107,10 @@ void field(Brush& brush) {
   Rect boards{-half, kTurfLine - 86, brush.width, 86};
   brush.fill(Path(boards), upright(boards, 0x16265A, 0x0A1330));
   brush.fill(Path({-half, boards.y, brush.width, 6}), Paint(kLime));
-  for (double x : {-1210., -770., 770., 1210.})
+  for (double x : {-1210., -770., 770., 1210.}) {
+    if (std::fabs(x) > half - 400) continue;  // a player stands there
     brush.text("BRANNOCK", {x - 190, boards.y + 20, 380, 52}, plainLetters(std::fabs(x) > 1000 ? kLime : 0xFFFFFF));
+  }
 
   Rect turf{-half, kTurfLine, brush.width, height};
   brush.fill(Path(turf), upright(turf, 0x4DB055, 0x14552A));
@@ -119,7 +121,7 @@ void field(Brush& brush) {
     double wide = yard ? 0.018 : 0.03;
     brush.fill(polygon({at(yard - wide, 0), at(yard + wide, 0), at(yard + wide, 1), at(yard - wide, 1)}),
                Paint(0xFFFFFF, 0.75));
-    for (double depth : {0.1, 0.2, 0.34, 0.52, 0.76})
+    for (double depth : {0.1, 0.2, 0.34, 0.52})
       brush.fill(
           polygon({at(yard + 0.42, depth), at(yard + 0.58, depth), at(yard + 0.58, depth + 0.012 + depth * 0.016),
                    at(yard + 0.42, depth + 0.012 + depth * 0.016)}),
