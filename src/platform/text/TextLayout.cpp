@@ -234,25 +234,26 @@ void TextLayout::shape(std::size_t ifrom, std::size_t ito) {
   hb_buffer_t* buffer = textLayout_cpp::buffer();
   hb_buffer_clear_contents(buffer);
   hb_buffer_set_content_type(buffer, HB_BUFFER_CONTENT_TYPE_UNICODE);
+  std::vector<hb_feature_t> features;
+  auto joinNoLetters = [&](unsigned ifrom, unsigned ito) {
+    for (hb_tag_t tag : {HB_TAG('l', 'i', 'g', 'a'), HB_TAG('c', 'l', 'i', 'g')})
+      features.push_back({tag, 0, ifrom, ito});
+  };
   for (std::size_t i = ifrom; i < ito; ++i) {
     char32_t code = m_characters[i].code;
     if (code < ' ' || code == 0x7F) code = code == '\t' ? U' ' : textLayout_cpp::kInvisible;
     const MarkedLetter* marked = markedLetter(face, code);
     hb_buffer_add(buffer, marked ? marked->plain : code, unsigned(i));
-    if (marked) hb_buffer_add(buffer, marked->mark, unsigned(i));
+    if (!marked) continue;
+    hb_buffer_add(buffer, marked->mark, unsigned(i));
+    if (i > ifrom) joinNoLetters(unsigned(i - 1), unsigned(i));  // a mark needs a letter of its own
   }
   bool fLeftwards = m_characters[ifrom].fTurned;
   hb_buffer_set_direction(buffer, fLeftwards ? HB_DIRECTION_RTL : HB_DIRECTION_LTR);
   hb_buffer_guess_segment_properties(buffer);
-  hb_feature_t features[3];
-  unsigned cfeature = 0;
-  auto switchOff = [&](hb_tag_t tag) { features[cfeature++] = {tag, 0, 0, unsigned(-1)}; };
-  if (!format.fKerning) switchOff(HB_TAG('k', 'e', 'r', 'n'));
-  if (format.letterSpacing != 0) {
-    switchOff(HB_TAG('l', 'i', 'g', 'a'));
-    switchOff(HB_TAG('c', 'l', 'i', 'g'));
-  }
-  hb_shape(face.shaper(format.size), buffer, features, cfeature);
+  if (!format.fKerning) features.push_back({HB_TAG('k', 'e', 'r', 'n'), 0, 0, unsigned(-1)});
+  if (format.letterSpacing != 0) joinNoLetters(0, unsigned(-1));
+  hb_shape(face.shaper(format.size), buffer, features.data(), unsigned(features.size()));
   if (fLeftwards) hb_buffer_reverse_clusters(buffer);
 
   unsigned count = 0;

@@ -200,6 +200,10 @@ TEST(TextLayout, marksPlainLetters) {
   EXPECT_GT(below.bottom(), plain.bottom() + 3);
   EXPECT_EQ(above.bottom(), plain.bottom());
   EXPECT_LT(above.y, plain.y - 3);
+
+  // The font draws "os" as one.
+  inkOf("os", widthPlain), inkOf("oș", widthMarked);
+  EXPECT_NEAR(widthMarked, widthPlain, 3);
 }
 
 TEST(TextLayout, readsMarkup) {
