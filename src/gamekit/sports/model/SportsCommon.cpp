@@ -1,5 +1,7 @@
 #include "gamekit/sports/model/SportsCommon.h"
 
+#include <cmath>
+
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 #include "platform/dates/LocalTime.h"
@@ -39,6 +41,11 @@ std::string SportsCommon::stPeriodForSport(const KSport* ksport) {
 
 std::string SportsCommon::stFullPeriodDescription(int32_t iperiod, const KSport* ksport) {
   return st("common.period.numbered", text(iperiod, stOrdinalSuffix(iperiod)), stPeriodForSport(ksport)).toString();
+}
+
+std::string SportsCommon::stPoints(double points) {
+  int64_t tenths = std::llround(points * 10);
+  return text(tenths < 0 ? "-" : "", std::abs(tenths) / 10, '.', std::abs(tenths) % 10);
 }
 
 FString SportsCommon::formatMoney(int32_t money) {

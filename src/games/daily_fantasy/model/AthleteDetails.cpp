@@ -100,7 +100,7 @@ std::span<const StatColumn> statColumns(const KSport* ksport, std::string_view s
 }
 
 std::string StatsRow::stPerGame(double total) const {
-  return cgame > 0 ? DFSCommon::stPoints(total / cgame) : "-";
+  return cgame > 0 ? SportsCommon::stPoints(total / cgame) : "-";
 }
 
 std::optional<AthleteDetails> AthleteDetails::fromMessageBody(const MessageBody& bodyDetails, const KSport* ksport,

@@ -36,11 +36,6 @@ std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
   return text(std::floor(HelperNumber::parse(stDecimal.toString()) * 1000 + kNoise) / 10, '%');
 }
 
-std::string DFSCommon::stPoints(double points) {
-  int64_t tenths = std::llround(points * 10);
-  return text(tenths < 0 ? "-" : "", std::abs(tenths) / 10, '.', std::abs(tenths) % 10);
-}
-
 std::string DFSCommon::makeNamePossessive(std::string_view stName) {
   // Other languages have the possessive in the text.
   if (Klocale::current() != Klocale::English) return std::string(stName);

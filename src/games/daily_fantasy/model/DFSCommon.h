@@ -22,8 +22,6 @@ struct DFSCommon {
     return LS(text("qy.dailyfantasy.", stKeySuffix), params...);
   }
 
-  // Points with one decimal, even if they are a whole number, so that those of a column are in line.
-  static std::string stPoints(double points);
   // A share as a percentage: 0.1234 gives 12.3%. Decimals are cut off, never rounded.
   static std::string fstringDecimalToPct(const FString& stDecimal);
   static std::string makeNamePossessive(std::string_view stName);

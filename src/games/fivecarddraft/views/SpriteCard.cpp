@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "core/helpers/HelperNumber.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/sports/model/SportsCommon.h"
 #include "games/fivecarddraft/model/TeamColors.h"
 #include "rooms/social_rooms/views/ViewAvatar.h"
 #include "services/tweening/Tweener.h"
@@ -69,7 +69,7 @@ void SpriteCard::buildFace() {
   m_face->addLine(Common::getString("card.versus", Common::getLastName(m_card.stOpposingTeam)), kRcOpponent,
                   plain(38, 0xC3CEDD));
   if (m_card.scoreAverage > 0) {
-    m_face->addLine(Common::getString("card.average", HelperNumber::format(m_card.scoreAverage, 1)), kRcAverage,
+    m_face->addLine(Common::getString("card.average", gamekit::SportsCommon::stPoints(m_card.scoreAverage)), kRcAverage,
                     {60, kYellow});
   }
   m_face->addLine(FS(Common::getLastName(m_card.stTeam)), kRcNickname, {96});

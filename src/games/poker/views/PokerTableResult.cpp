@@ -10,7 +10,7 @@ namespace pokerTableResult_cpp {
 
 // All pots are paid out within `kDtickAllPots`. A win is a big one from `kBlindsBigWin` big blinds on.
 constexpr int32_t kDtickAllPots = 3000, kDtickPot = 1500, kBlindsBigWin = 50;
-constexpr Point kCelebration{1440, 620};
+constexpr Point kCelebration{1440, 420}, kCelebrationBig{1440, 620};
 
 }  // namespace pokerTableResult_cpp
 
@@ -59,7 +59,8 @@ void PokerTable::celebrate() {
   if (won == 0) return;
   bool fBig = won >= kBlindsBigWin * state().bigBlind;
   m_assets->sounds->play(fBig ? m_assets->sounds->winBig : m_assets->sounds->win);
-  Celebration::show(this, kCelebration, fBig ? Celebration::Size::Big : Celebration::Size::Small,
+  Celebration::show(this, fBig ? kCelebrationBig : kCelebration,
+                    fBig ? Celebration::Size::Big : Celebration::Size::Small,
                     fBig ? LS("qy.poker_gpu.result.big") : LS("qy.poker_gpu.result.mine"), double(won));
 }
 

@@ -23,8 +23,9 @@ std::vector<TabLabelEntry> linesOfTab(const EventSummary& summary) {
   } else if (summary.ksport == KSport::ProFootball && summary.kDateRange != KDateRange::SpecificDateTime) {
     stFirst = summary.kDateRange->stAbbreviated(summary.dateEventStartTimeUTC);
   }
+  auto small = [](uint32_t color) { return KStyleTextDFS::LabelSmall->clone().size(40).color(color).finish(); };
   return {{stFirst, KStyleTextDFS::styleTextTab, tinted(KStyleTextDFS::LabelSmallBold, 0x0D468C), -5},
-          {stSecond, tinted(KStyleTextDFS::LabelSmall, kWhite), tinted(KStyleTextDFS::LabelSmall, kGrey)}};
+          {stSecond, small(kWhite), small(kGrey)}};
 }
 
 }  // namespace spriteEventView_cpp

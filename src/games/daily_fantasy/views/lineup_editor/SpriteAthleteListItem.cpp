@@ -110,7 +110,7 @@ void SpriteAthleteListItem::addAthlete(const SpriteHeaderBar& header, MavLineupE
   };
   Layr::listH(Krefpt::Center, header.xCenter(Row::kMatchup),
               {mkTeam(stAway, !athlete.fIsOnHomeTeam()), -10, mkTeam(stHome, athlete.fIsOnHomeTeam())});
-  Layr::centerX(header.xCenter(Row::kPoints), Rglayp{mkText(FS(DFSCommon::stPoints(athlete.ptsAverageFPPG)))});
+  Layr::centerX(header.xCenter(Row::kPoints), Rglayp{mkText(FS(SportsCommon::stPoints(athlete.ptsAverageFPPG)))});
   Layr::centerX(header.xCenter(Row::kSalary), Rglayp{mkText(SportsCommon::formatMoney(athlete.salary))});
 
   std::string txnameIcon = txnameStatus(athlete);

@@ -70,7 +70,7 @@ void SpriteEntryDetailedResults::addPick(SpriteScreen* screen, const DetailedRes
   auto name = mkButtonText(styleTextButton(tinted(KStyleTextDFS::LabelSmall, column.colorName)),
                            DFSCommon::abbreviateName(athlete->stFirstName, athlete->stLastName), -1, kHeightPick,
                            {screen, &SpriteScreen::showAthlete, athlete});
-  auto points = mkLabel(DFSCommon::st("entry_detailed_results.points_abbreviation", DFSCommon::stPoints(pick.score)),
+  auto points = mkLabel(DFSCommon::st("entry_detailed_results.points_abbreviation", SportsCommon::stPoints(pick.score)),
                         tinted(KStyleTextDFS::LabelSmall, column.colorPoints));
   Layr::centerY(y + kHeightPick / 2, {ground, headshot, name, points}, this);
   ground->setX(xOfColumn(icolumn));

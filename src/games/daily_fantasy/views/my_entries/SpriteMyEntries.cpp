@@ -16,8 +16,8 @@ constexpr double kYHeader = 375, kHeightHeader = 150, kHeightList = kHeightRoom 
 
 std::vector<SpriteHeaderBar::Column> columns() {
   return {{DFSCommon::st("my_entries_header.event"), 0.23}, {DFSCommon::st("my_entries_header.start_date"), 0.16},
-          {DFSCommon::st("my_entries_header.fee"), 0.12},   {DFSCommon::st("my_entries_header.position"), 0.07},
-          {DFSCommon::st("my_entries_header.score"), 0.07}, {DFSCommon::st("my_entries_header.winnings"), 0.35}};
+          {DFSCommon::st("my_entries_header.fee"), 0.12},   {DFSCommon::st("my_entries_header.position"), 0.085},
+          {DFSCommon::st("my_entries_header.score"), 0.07}, {DFSCommon::st("my_entries_header.winnings"), 0.335}};
 }
 
 class SpriteEntryHistoryListItem : public SpriteOddEvenListItem {
@@ -39,7 +39,7 @@ SpriteEntryHistoryListItem::SpriteEntryHistoryListItem(LazyimgTabPanelEntry& laz
       {cell(SportsCommon::formatDate(entry->dateEventStartTimeUTC))},
       {mkCoin(), 10, cell(HelperNumber::format(entry->coinEntryFee))},
       {cell(entry->stPlace())},
-      {cell(DFSCommon::stPoints(entry->score))},
+      {cell(SportsCommon::stPoints(entry->score))},
       result(*entry),
   };
   for (int32_t i = 0; i < header.cColumns(); ++i) {
