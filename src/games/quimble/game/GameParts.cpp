@@ -8,6 +8,7 @@
 #include "app/room_interface/views/ViewRoom.h"
 #include "avatar/static_images/ViewHeadshot.h"
 #include "display/buttons/StyleButton.h"
+#include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/text_rendering/Ktypeface.h"
 #include "games/quimble/shared/MainBase.h"
@@ -158,8 +159,8 @@ class LeaderboardController::Row : public View {
   Row(Autocleaner* owner, int32_t userid) : View(owner) {
     if (userid == Pcache::useridMe()) addFrame(tx("game/own_row"), {16, 0, layout::kRight.width - 32, 186});
     m_name = addText(FS(""), {190, 22, 370, 76}, {54, 0xFFFFFF, Kalign::Left});
-    m_detail =
-        addText(FS(""), {190, 98, 370, 64}, {42, kColorGold, Kalign::Left, Kalign::Center, Ktypeface::AllerBold});
+    addChild(m_detail = mkLabel(FString::Empty,
+                                styleOf({.size = 42, .color = kColorGold, .ktypeface = Ktypeface::AllerBold})));
     if (userid > 0) {
       Pcache::getPlayer(this, userid, {this, &Row::onPlayer});
     } else {
@@ -167,7 +168,12 @@ class LeaderboardController::Row : public View {
     }
   }
 
-  void setDetail(const FString& st) { m_detail->setSt(st); }
+  void setDetail(const FString& st) {
+    m_detail->setSt(st);
+    m_detail->setScale(1);
+    HelperDob::shrinkToFit(m_detail, 370, 64);
+    m_detail->setPosition(190, 130 - m_detail->height() / 2);
+  }
 
  private:
   void onPlayer(server::Player* player) {

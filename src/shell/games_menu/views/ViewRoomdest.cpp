@@ -62,9 +62,10 @@ void ViewRoomdest::addCaption(Caption caption) {
         y + kHeightName / 2 + 4);
 
   if (caption < Caption::Description) return;
-  Ref<Label> description = mkLabel(m_mav->stDescription(), KstyleGame::Note->clone().size(36).centerX().finish(),
-                                   m_width + 80, kHeightDescription);
-  description->setPosition(-40, y + kHeightName);
+  Ref<Label> description =
+      mkLabel(m_mav->stDescription(), KstyleGame::Note->clone().size(36).centerX().finish(), m_width + 80);
+  HelperDob::shrinkToFit(description, -1, kHeightDescription);
+  description->setPosition((m_width - description->width()) / 2, y + kHeightName);
   addChild(description);
 
   const DefGame* defGame = m_mav->defGame;
