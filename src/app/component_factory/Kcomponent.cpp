@@ -12,7 +12,7 @@ namespace app {
 #undef KCOMPONENT
 
 Ref<Cancellable> Kcomponent::load(const Callback<void(Component*)>& functionComplete) const {
-  Assert::check(m_factoryComponent, name(), " has no entry class in main/Components.cpp");
+  if (!m_factoryComponent) throw Error(name(), " has no entry class in main/Components.cpp");
   Ref<Component> component = m_factoryComponent();
   auto callback = make<CancellableCallback<Component*>>(nullptr, functionComplete);
   callback->doCallbackNextFrame(component);

@@ -50,6 +50,7 @@ TEST(Component, buildsAViewUnlessItIsCancelledOnTheWay) {
   EXPECT_FALSE(holder->component);
   row.load({holder.get(), &Holder::onLoaded});
   row.setFactory(nullptr);
+  EXPECT_THROW(row.load({holder.get(), &Holder::onLoaded}), Error);  // rather than a crash without its name
   EXPECT_FALSE(holder->component);
   textures.settle();
 

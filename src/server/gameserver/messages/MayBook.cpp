@@ -36,7 +36,8 @@ bool fMayBook(MsgTag msgtag) {
     case MsgTag::kTagMessageUserEventManage:
       return true;
     default:
-      return answerRule(msgtag) == AnswerRule::GameDecides;
+      // Any type of FeatureMsgTagRows.inc may; these begin with 481.
+      return answerRule(msgtag) == AnswerRule::GameDecides || getValue(msgtag) >= 481;
   }
 }
 
