@@ -41,7 +41,7 @@ void OpenPackMediator(Mediator& mediator, Dialog& view) {
   after(&mediator, 1, {&mediator.context.get<CollectionModel>(), &CollectionModel::openPack});
 }
 
-// Opens the dialog in the size that suits the product.
+// Opens the dialog; in the football game's own app it is larger than in the casino.
 void openPackDialog(Context* context);
 
 }  // namespace brannock

@@ -22,7 +22,7 @@ class PokerTable : public SpriteView, public IUpdatable {
   void placeAvatars();
   void update(double dsecond) override;
 
-  // What is won is announced above it.
+  // The layer for chat bubbles. Announcements of wins lie above it.
   const Ref<Container> layerOfChatBubbles = make<Container>();
 
  private:

@@ -25,7 +25,7 @@ struct Card {
   uint32_t coinsCombo = 0;  // a part of `coinsTotal`
   int32_t lengthCombo = 0;
   std::array<Bingval, CardPat::kSquares> rgbingval;
-  CardPat daubs;  // The daubed squares, from the start with the free one.
+  CardPat daubs;  // the daubed squares; the free one is among them from the start
   int32_t minDaubsNeededForBingo = 4;
   CardPat oneLeftContributors;
 };
