@@ -20,8 +20,9 @@ std::string stMonthAndDay(const platform::LocalTime& time) {
 }  // namespace sportsCommon_cpp
 
 std::string SportsCommon::stOrdinalSuffix(int32_t inum) {
-  bool fTeen = inum % 100 / 10 == 1;
-  switch (fTeen ? 0 : inum % 10) {
+  // English says 21st, but French 21e, though its first is 1re.
+  bool fWholeNumber = inum % 100 / 10 == 1 || Klocale::current() != Klocale::English;
+  switch (fWholeNumber ? inum : inum % 10) {
     case 1:
       return st("common.number_suffix_first").toString();
     case 2:

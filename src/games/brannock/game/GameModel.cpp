@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "core/debugging/Output.h"
-#include "core/helpers/HelperString.h"
+#include "gamekit/sports/model/SportsCommon.h"
 #include "games/brannock/model/Wire.h"
 #include "games/brannock/shared/CardSprite.h"
 #include "server/server_objects/player_interface/Pcache.h"
@@ -56,7 +56,7 @@ FString GameModel::stAtStake() const {
 FString GameModel::stDown() const {
   if (state.yardline == 100) return say("game.outcome.touchdown");
   if (state.fTwoPoints) return say("game.two_point_try");
-  std::string stRank = HelperString::getRankString(state.down);
+  std::string stRank = text(state.down, gamekit::SportsCommon::stOrdinalSuffix(state.down));
   return state.yardline + state.yardsToGo >= 100 ? say("game.down.goal", stRank)
                                                  : say("game.down", stRank, state.yardsToGo);
 }
