@@ -8,9 +8,12 @@
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
+#include "display/texture_assets/ManifestTexture.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/Kcorvella.h"
+#include "services/game_context/Kenv.h"
 #include "services/game_context/Kruntime.h"
+#include "services/game_context/Plat.h"
 #include "services/game_context/URLs.h"
 #include "services/localization/Klocale.h"
 #include "services/session/HelperFacebook.h"
@@ -388,6 +391,9 @@ void ViewSignInUI::onLanguageChosen(Dropdown* dropdown) {
 }
 
 void ViewSignInUI::onLanguage(const Klocale* klocale) {
+  // Pictures that are loaded from now on have their words in this language.
+  ManifestTexture::init(URLs::urlImage(), Plat::stTextureFormat(), std::string(Kenv::current()->stAssetVariationCode),
+                        std::string(Klocale::current()->st()), Plat::stTextureResolution());
   build(true);
   if (klocale != Klocale::current()) setMessage(LS("qy.login.language.missing", klocale->nameUI()));
 }
