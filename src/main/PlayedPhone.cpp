@@ -73,12 +73,12 @@ class Store : public platform::NativeStore {
       if (product.productid == MobileProduct(stSku, "").idProduct) stGoods = product.stTitle;
     }
     auto box = make<Messagebox>(nullptr, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
-                                FS(stGoods), FS("This is a test shop: no money is taken."), true);
+                                FS(stGoods), LS("qy.payment_center.shop.no_money"), true);
     if (Future::fEnabled())
       box->addCancelButton(FS("Fail"), true, {this, &Store::onChosen, stSku, Payment::Failed, kept});
     box->buttonEscape =
-        box->addCancelButton(FS("Cancel"), true, {this, &Store::onChosen, stSku, Payment::Cancelled, kept});
-    box->addConfirmButton(FS("Buy"), true, {this, &Store::onChosen, stSku, Payment::Paid, kept});
+        box->addCancelButton(LS("qy.button.cancel"), true, {this, &Store::onChosen, stSku, Payment::Cancelled, kept});
+    box->addConfirmButton(LS("qy.button.buy"), true, {this, &Store::onChosen, stSku, Payment::Paid, kept});
     box->showModal(Kmodal::Shell);
   }
   void onChosen(const std::string& stSku, decltype(Payment::outcome) outcome,

@@ -40,7 +40,8 @@ void ViewRoommgr::addCover() {
   addChild(m_viewLoading = view);
   if (m_cover == Cover::Football) {
     for (auto [color, offset] : {std::pair{0x000000, 4}, {0xFFFFFF, 0}}) {
-      Ref<Label> label = view->mkLabel(FS("LOADING..."), KbrannockShellStyleText::H1->clone().color(color).finish());
+      Ref<Label> label =
+          view->mkLabel(LS("qy.brannock.loading"), KbrannockShellStyleText::H1->clone().color(color).finish());
       label->alignPivot();
       label->setPosition(int32_t(width() / 2) + offset, int32_t(height() / 2) + offset);
       view->addChild(label);
@@ -83,8 +84,9 @@ void ViewRoommgr::onLoadingTimeout() {
          "service."),
       true);
   if (m_mav->roomCurrent()->defPlace != KplaceCorvella::defPlaceLobby())
-    messagebox->addCancelButton(FS("Lobby"), true, [] { BrannockLinkShell::instance().command_gotoLobby(); });
-  messagebox->addConfirmButton(FS("Try Again"), true, {m_mav.get(), &MavRoommgr::command_tryAgain});
+    messagebox->addCancelButton(LS("qy.room.to_lobby"), true,
+                                [] { BrannockLinkShell::instance().command_gotoLobby(); });
+  messagebox->addConfirmButton(LS("qy.room.try_again"), true, {m_mav.get(), &MavRoommgr::command_tryAgain});
   messagebox->showModal(Kmodal::Shell);
   m_messageboxTimeout = messagebox;
 }

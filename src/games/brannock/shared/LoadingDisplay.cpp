@@ -29,7 +29,7 @@ LoadingDisplay::LoadingDisplay(Autocleaner* owner) : SpriteView(owner) {
 void LoadingDisplay::startLoading(int32_t totalLoadSteps) {
   m_cstep = totalLoadSteps;
   for (auto [color, offset] : {std::pair{0x000000, 4}, {0xFFFFFF, 0}}) {
-    Ref<Label> label = mkLabel(FS("LOADING..."), colored(TextStyles::ACTION_TURN_TEXT, color));
+    Ref<Label> label = mkLabel(LS("qy.brannock.loading"), colored(TextStyles::ACTION_TURN_TEXT, color));
     label->alignPivot();
     label->setPosition(BrannockStage::stageWidth() / 2 + offset, BrannockStage::stageHeight() / 2 + offset);
     addChild(label);
