@@ -115,7 +115,11 @@ void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {
 
 void CaskBootstrap::askForMissing() {
   if (!m_tasksDone[Strings]) m_propbundle->load({this, &CaskBootstrap::onStrings});
-  if (!m_tasksDone[InfoConnection]) m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
+  if (!m_tasksDone[InfoConnection]) {
+    m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
+  } else if (!m_tasksDone[TownConnection]) {
+    connectTown();
+  }
   if (!m_tasksDone[Hotelfloors]) Hotelfloor::init(completing(Hotelfloors));
 }
 
@@ -170,12 +174,16 @@ void CaskBootstrap::onAcceptedConnection() {
   Systeminfo::instance()->functionUpdateTimeFromServer({this, &CaskBootstrap::updateTimeFromServer});
   updateTimeFromServer(completing(ServerTime));
   Pcache::init({this, &CaskBootstrap::onPcacheInitialized});
+  connectTown();
+  complete(InfoConnection);
+}
+
+void CaskBootstrap::connectTown() {
   // The first connection can't tell why it is refused. So it never asks for the VIP room: the player goes there from
   // the lobby.
   const DefPlace* defPlace = KplaceCorvella::defPlaceInitial();
   if (defPlace == KplaceCorvella::Clubs::VipRoom) defPlace = KplaceCorvella::defPlaceLobby();
   m_gameServer->connectTown({.urlPlace = std::string(defPlace->url)}, completing(TownConnection));
-  complete(InfoConnection);
 }
 
 void CaskBootstrap::updateTimeFromServer(const Callback<void()>& functionComplete) {

@@ -78,6 +78,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onStrings(Propbundle* propbundle);
   void onComponentLoaded(Component* component);
   void onAcceptedConnection();
+  void connectTown();
   void updateTimeFromServer(const Callback<void()>& functionComplete);
   void onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval);
   void onPcacheInitialized();

@@ -77,6 +77,7 @@ Ref<SocketClient> GameServer::connect(Ksocket ksocket, const Message& msgInitial
 
 void GameServer::connectInfo(const Callback<void()>& functionAccepted) {
   Message msg = gameServer_cpp::makeInitialize(Ksocket::Info, m_idConnectionLinking, toString(Ksocket::Info));
+  if (m_socketInfo) m_socketInfo->quit();  // the attempt before this one
   m_socketInfo = connect(Ksocket::Info, msg, functionAccepted);
 }
 
@@ -84,6 +85,7 @@ void GameServer::connectTown(const Roomrequest& roomrequest, const Callback<void
   Message msg = gameServer_cpp::makeInitialize(Ksocket::Town, m_idConnectionLinking, roomrequest.urlPlace);
   roomrequest.addToMessage(msg);
   m_urlPlaceInitial = roomrequest.urlPlace;
+  if (m_socketTown) m_socketTown->quit();
   m_socketTown = connect(Ksocket::Town, msg, functionAccepted);
 }
 
