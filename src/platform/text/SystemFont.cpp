@@ -24,9 +24,15 @@ Pattern wanted(char32_t character, bool fBold) {
   return pattern;
 }
 
+// Gives the system's list back when the process ends, or it would count as lost memory.
+struct FontList {
+  ~FontList() { FcFini(); }
+};
+
 }  // namespace systemFont_cpp
 
 SystemFont systemFontFor(char32_t character, bool fBold) {
+  static systemFont_cpp::FontList list;
   FcResult result;
   systemFont_cpp::Pattern font{FcFontMatch(nullptr, systemFont_cpp::wanted(character, fBold).get(), &result),
                                &FcPatternDestroy};
