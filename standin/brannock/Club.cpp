@@ -11,11 +11,11 @@
 // The lobby: collection, decks, store and the search for an opponent.
 namespace standin::football {
 
-Club::Club() {
+Club::Club(std::string_view stLocale) {
   cpack = 1;
   for (bool fOffense : {true, false}) {
-    decks.push_back(
-        {{++idDeckLast, fOffense ? "Starter Offense" : "Starter Defense", fOffense, starterDeck(fOffense)}});
+    std::string stName = say(stLocale, fOffense ? "qy.brannock.starter_offense" : "qy.brannock.starter_defense");
+    decks.push_back({{++idDeckLast, stName, fOffense, starterDeck(fOffense)}});
     for (int32_t id : decks.back().cards) ++mp_id_count[id];
   }
 }

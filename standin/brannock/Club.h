@@ -3,6 +3,7 @@
 #include "games/brannock/model/Match.h"
 #include "standin/Feature.h"
 #include "standin/brannock/Catalogue.h"
+#include "standin/players/Language.h"
 
 namespace standin::football {
 
@@ -13,9 +14,10 @@ struct StoredDeck : Deck {
   STORED(id, stName, fOffense, cards)
 };
 
-// What a player owns in the game. A new player has two full decks and a pack.
+// What a player owns in the game. A new player has two full decks, named in his language, and a pack.
 struct Club : Holdings {
-  Club();
+  explicit Club(std::string_view stLocale = "en");
+  explicit Club(Player& player) : Club(localeOf(player)) {}
 
   std::vector<StoredDeck> decks;
   int32_t idDeckLast = 0;

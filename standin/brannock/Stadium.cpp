@@ -213,7 +213,7 @@ void join(Call& call) {
   if (fSecond) return begin(call.room());
   stadium.kgame = kgame;
   stadium.random = fLesson ? Random(3) : call.world.random(call.player, kGameid);
-  if (kgame != Kgame::QuickPlay) return beginAgainst(call.room(), "Coach", 1);
+  if (kgame != Kgame::QuickPlay) return beginAgainst(call.room(), say(call.player, "qy.brannock.coach"), 1);
   Player* opponent = call.world.find(search.useridOpponent);
   opponent->fSimulated ? beginAgainst(call.room(), opponent->state<Profile>().name, 0)
                        : awaitOpponent(call.room(), opponent, kSecondsToCome);
