@@ -203,13 +203,15 @@ void ViewChatBubble::keepBetweenSides() {
 void ViewChatBubble::keepApart(ViewChatBubble* other) {
   Rect box = layoutBox(), boxOther = other->layoutBox(), overlap = box.intersection(boxOther);
   if (overlap.fEmpty()) return;
+  // At some tables each avatar has a parent of its own.
+  Point way = m_avatar->localToStage({}) - other->m_avatar->localToStage({});
   if (overlap.height > std::min(box.height, boxOther.height) / 2 && !m_fLockX && !other->m_fLockX) {
-    double dx = overlap.width / (m_avatar->x() > other->m_avatar->x() ? -2 : 2);
+    double dx = overlap.width / (way.x > 0 ? -2 : 2);
     other->push(dx, 0);
     push(-dx, 0);
     return;
   }
-  double dy = overlap.height / (m_fLockY || other->m_fLockY ? 1 : 2) * (m_avatar->y() > other->m_avatar->y() ? -1 : 1);
+  double dy = overlap.height / (m_fLockY || other->m_fLockY ? 1 : 2) * (way.y > 0 ? -1 : 1);
   if (!other->m_fLockY) other->push(0, dy);
   if (!m_fLockY) push(0, -dy);
 }
