@@ -40,8 +40,13 @@ TEST(Catalogues, everyRowIsFoundAndHasItsTextsAndPictures) {
   for (const char* deeplink : {"place/", "place/CASINO", "menu/casino"})
     EXPECT_FALSE(DefPlace::parseDeeplink(deeplink));
 
+  // The first two are entered from lobbies of their own, and the last can't be entered.
+  using K = KgameCorvella;
+  const DefGames rgdefUnlisted{K::ThirdParty::Quimble, K::BrannockFootball, K::Slots::PUPDNSFW};
   for (const DefGame& game : DefGame::rows()) {
     SCOPED_TRACE(game.gameid);
+    EXPECT_TRUE(!game.defPlace || Gamecat::getForGame(game) || std::ranges::count(rgdefUnlisted, &game))
+        << "Gamecat.cpp lists it nowhere";
     EXPECT_EQ(DefGame::fromGameid(game.gameid), &game);
     EXPECT_EQ(DefGame::fromServerUrl(game.url), game.url.empty() ? nullptr : &game);
     EXPECT_TRUE(!game.defPlace || game.defPlace->fGamePlace);
