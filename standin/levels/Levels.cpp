@@ -22,7 +22,7 @@ void rewardBet(Player& player, int32_t, int64_t coins) {
   addExperience(player, int32_t(std::sqrt(double(coins)) / 2));
 }
 
-void takeBack(Player& player, int64_t coins) {
+void takeBack(Player& player, int32_t, int64_t coins) {
   int64_t& coinsBet = player.state<Level>().coinsBet;
   coinsBet = std::max<int64_t>(coinsBet - coins, 0);
 }

@@ -1,6 +1,8 @@
 // Cash back: members get a part of their stakes back, each Monday.
 #include <algorithm>
 
+#include "app/place_navigation/model/KgameCorvella.h"
+#include "games/slotmachine/model/ConfigSlotMachine.h"
 #include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"
@@ -10,16 +12,30 @@
 namespace standin {
 namespace cashBack_cpp {
 
+using K = app::KgameCorvella;
+
 constexpr int64_t kPercentVip = 1, kPercentElite = 2, kCoinsLeastPromised = 5000;
+
+// Where luck alone decides, stakes count whole. Of all other games those who play well get nearly everything back, and
+// would live on their cash back.
+constexpr const app::DefGame* kGamesOfLuck[] = {&K::BingoVuviviZorive, &K::BingoZaverIruvid, &K::BingoSolo,
+                                                &K::Roulette};
+constexpr int64_t kPartOfOthers = 10;
 
 struct WeeklyStakes {
   int32_t week = 0;
-  int64_t coins = 0;
+  int64_t coins = 0;  // that count
   STORED(week, coins)
 };
 
 int32_t thisWeek(World& world) {
   return (today(world) + 3) / 7;
+}
+
+int64_t coinsCounted(int32_t gameid, int64_t coins) {
+  bool fLuck = slotmachine::ConfigSlotMachine::fromGameid(gameid) ||
+               std::ranges::count(kGamesOfLuck, gameid, &app::DefGame::gameid) > 0;
+  return fLuck ? coins : coins / kPartOfOthers;
 }
 
 int64_t coinsGathered(Player& player) {
@@ -34,14 +50,14 @@ void closeWeek(Player& player) {
   stakes = {thisWeek(player.world)};
 }
 
-void countStake(Player& player, int32_t, int64_t coins) {
+void countStake(Player& player, int32_t gameid, int64_t coins) {
   closeWeek(player);
-  if (!player.fSimulated) player.state<WeeklyStakes>().coins += coins;
+  if (!player.fSimulated) player.state<WeeklyStakes>().coins += coinsCounted(gameid, coins);
 }
 
-void takeBack(Player& player, int64_t coins) {
+void takeBack(Player& player, int32_t gameid, int64_t coins) {
   int64_t& coinsStaked = player.state<WeeklyStakes>().coins;
-  coinsStaked = std::max<int64_t>(coinsStaked - coins, 0);
+  coinsStaked = std::max<int64_t>(coinsStaked - coinsCounted(gameid, coins), 0);
 }
 
 // Answers what a player gets back. For a membership that they haven't got, it is what they would have received.

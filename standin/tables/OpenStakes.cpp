@@ -20,7 +20,7 @@ void refundAll(World& world) {
   for (Player* player : world.persons()) {
     OpenStakes stakes = std::exchange(player->state<OpenStakes>(), {});
     for (auto [gameid, coins] : stakes.mp_gameid_coins) player->state<CoinAccounts>().coinsRefund += coins;
-    for (auto [gameid, coins] : stakes.mp_gameid_coinsBet) onBetReturned.fire(*player, coins);
+    for (auto [gameid, coins] : stakes.mp_gameid_coinsBet) onBetReturned.fire(*player, gameid, coins);
   }
 }
 

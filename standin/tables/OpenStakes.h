@@ -29,6 +29,6 @@ void closeStakeOfAbsent(Player& player, int32_t gameid, int64_t coinsReturned);
 void winFromStake(Player& player, int32_t gameid, int64_t coins);
 
 // Fired when a stake is returned that was open when the stand-in last ended.
-inline Hook<Player&, int64_t> onBetReturned;
+inline Hook<Player&, int32_t, int64_t> onBetReturned;
 
 }  // namespace standin

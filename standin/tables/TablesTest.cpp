@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "app/place_navigation/model/KgameCorvella.h"
 #include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
@@ -105,19 +106,29 @@ TEST(Tables, onlyWhatIsStillOpenIsRefundedAtTheNextStart) {
   EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, 500);
 }
 
-TEST(Tables, aBetThatComesBackEarnsNoCashBack) {
+TEST(Tables, cashBackCountsBetsByTheirGame) {
+  using K = app::KgameCorvella;
+  const struct {
+    const app::DefGame& game;
+    bool fReturned;
+    int64_t coinsCashBack;
+  } kCases[] = {{K::Roulette, false, 1000},
+                {K::Slots::CatParty, false, 1000},
+                {K::SolitaireKlondike, false, 100},
+                {K::Roulette, true, 0},
+                {K::SolitaireKlondike, true, 0}};
   testing::Frames frames;
-  for (bool fReturned : {false, true}) {
+  for (const auto& [game, fReturned, coinsCashBack] : kCases) {
     World world({.dateStart = Date{0}});
     Player& player = world.player(1001);
     extendMembership(player, 30);
     player.setCoins(100'000);
-    EXPECT_TRUE(openStake(player, 1, 100'000));
-    if (!fReturned) closeStake(player, 1);
+    EXPECT_TRUE(openStake(player, game.gameid, 100'000));
+    if (!fReturned) closeStake(player, game.gameid);
     onStart.fire(world);
     frames.next(8 * kDay);
     player.setOnline(true);
-    EXPECT_EQ(player.state<CoinAccounts>().coinsCashBack, fReturned ? 0 : 1000);
+    EXPECT_EQ(player.state<CoinAccounts>().coinsCashBack, coinsCashBack);
     EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, fReturned ? 100'000 : 0);
   }
 }
