@@ -41,18 +41,20 @@ KAnswer verdictOfInning(lb::KQuestion kquestion, Plays plays) {
   return lead == 0 ? KAnswer::kTie : yesIf(lead > 0);
 }
 
-// Whether a question can be asked. In football none is asked whose answer is nearly certain from the ball's place.
+// A question is asked when its answers are about as likely, so that who guesses isn't lost.
 bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
   auto fBetween = [](int32_t value, int32_t least, int32_t most) { return value >= least && value <= most; };
   switch (kquestion) {
     case kLightningTouchdownThisDrive:
-      return fBetween(before.spot, 40, 69);
+      return fBetween(before.spot, 70, 89);
     case kLightningFieldGoalThisDrive:
-      return fBetween(before.spot, 50, 64);
+      return before.down > 1 && fBetween(before.spot, 62, 89);
     case kLightningPuntThisDrive:
-      return fBetween(before.spot, 45, 59);
+      return before.down > 1 && before.spot < 50;
+    case kLightningDefenseScoreThisDrive:
+      return before.spot < 10;
     case kLightningFirstDownNextPlay:
-      return before.down == 1 || fBetween(before.distance, 6, 9);
+      return before.distance < 6;
     default:
       return true;
   }
@@ -66,7 +68,7 @@ lb::KQuestion chooseLightning(const Game& game, const sports::State& before, spo
   }
   if (before.bases[0] && before.bases[1] && before.bases[2]) return kLightningGrandSlamThisAtBat;
   if (before.bases[1] || before.bases[2]) return kLightningRunBattedInThisAtBat;
-  return dice.chance(0.5) ? kLightningOnBaseThisAtBat : kLightningStrikeoutThisAtBat;
+  return dice.chance(0.9) ? kLightningOnBaseThisAtBat : kLightningStrikeoutThisAtBat;
 }
 
 // The answer to a lightning bet, from the remaining plays of its period: the play that decides it, and whether it has

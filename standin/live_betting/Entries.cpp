@@ -23,23 +23,29 @@ lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
   return lb::KAnswer(def.cAnswer() - 1);
 }
 
-// The entry of a resident. Most enter at once, so nobody gains by being quick. Some guess each answer, and the others
-// know some of them in advance. Their number and luck are such that a person who answers as well as possible wins half
-// of the time.
+lb::KAnswer rarest(const lb::DefQuestion& def) {
+  lb::KAnswer rarest{};
+  for (int32_t i = 1; i < def.cAnswer(); ++i) {
+    if (def.chanceOf(lb::KAnswer(i)) < def.chanceOf(rarest)) rarest = lb::KAnswer(i);
+  }
+  return rarest;
+}
+
+// Half of them enter at once and the others late, so a few seconds more or less make no difference. Some often see what
+// is coming, and others dream of the most points: so a contest depends more on who else has come than on one's own
+// answers, and who guesses fares little worse than who answers as well as can be.
 Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
-  constexpr double kAtOnce = 0.9;
-  bool fBaseball = game.ksport == KSport::ProBaseball;
+  constexpr double kAtOnce = 0.5, kSeers = 0.42, kInsight = 0.5, kDreamers = 0.5;
   sports::Dice dice({entry.idGame, entry.period, index});
   Span span = spanOf(game, entry.period);
-  double delay = dice.chance(kAtOnce) ? 0 : dice.fraction() / 2, insight = fBaseball ? 0.05 * dice.fraction() : 0;
-  bool fTossesCoins = dice.chance(fBaseball ? 0 : 0.85);
+  double delay = dice.chance(kAtOnce) ? 0 : 0.25 + dice.fraction() / 4, kind = dice.fraction();
   Date date{std::lerp(span.open.milliseconds, span.close.milliseconds, delay)};
   int32_t score = 0;
   for (const Ask& ask : asks) {
-    lb::KAnswer kanswer = fTossesCoins           ? lb::KAnswer(dice.below(ask.def().cAnswer()))
-                          : dice.chance(insight) ? ask.kanswer
-                                                 : guess(ask.def(), dice);
+    lb::KAnswer kanswer = guess(ask.def(), dice);
+    if (kind < kSeers && dice.chance(kInsight)) kanswer = ask.kanswer;
+    if (kind > 1 - kDreamers) kanswer = rarest(ask.def());
     if (!ask.def().fLightningBet() || date < ask.dateClose) score += pointsOf(ask, kanswer, now);
   }
   return {residents::kFirst + int32_t((entry.idGame + entry.period + index) % kCount), 0, date, score, entry.coins};

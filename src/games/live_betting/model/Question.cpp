@@ -18,12 +18,12 @@ const DefQuestion& DefQuestion::of(KQuestion kquestion) {
       {kLightningStrikeoutThisAtBat, "strikeout", 0.22},
       {kLightningRunBattedInThisAtBat, "run_batted_in", 0.22},
       {kLightningGrandSlamThisAtBat, "grand_slam", 0.03},
-      {kLightningTouchdownThisDrive, "touchdown", 0.26},
-      {kLightningFieldGoalThisDrive, "field_goal", 0.24},
-      {kLightningPuntThisDrive, "punt", 0.33},
-      {kLightningDefenseScoreThisDrive, "defense_scores", 0.01},
+      {kLightningTouchdownThisDrive, "touchdown", 0.48},
+      {kLightningFieldGoalThisDrive, "field_goal", 0.42},
+      {kLightningPuntThisDrive, "punt", 0.56},
+      {kLightningDefenseScoreThisDrive, "defense_scores", 0.04},
       {kLightningCompleteNextPass, "next_pass", 0.54},
-      {kLightningFirstDownNextPlay, "first_down", 0.22},
+      {kLightningFirstDownNextPlay, "first_down", 0.44},
       {kUnknown, "unknown"},
   };
   return kTable[int32_t(kquestion)];
