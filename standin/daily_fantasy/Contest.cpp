@@ -40,9 +40,13 @@ std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
   core::PRandom random(Dice({id(), 2}).below(INT32_MAX));
   auto cstrategy = int32_t(dfs::rgstLineupManagerOption(ksport).size());
   std::vector<Picks> rgpicks;
-  // Every fourth rival uses the auto-draft.
-  for (int32_t i = 0; i < count; ++i)
-    rgpicks.push_back(i % 4 == 0 ? offered->draft(i / 4 % cstrategy, random) : offered->draftFavourites(random));
+  // Every fourth rival uses the auto-draft. Where few entries are paid, most others prefer athletes of one team. Such a
+  // line-up does very well or very badly, so a player who does the same gains nothing on them.
+  for (int32_t i = 0; i < count; ++i) {
+    double loyalty = fMultiplier() && i % 5 < 3 ? 2.5 : 1.2;
+    rgpicks.push_back(i % 4 == 0 ? offered->draft(i / 4 % cstrategy, random)
+                                 : offered->draftFavourites(random, loyalty));
+  }
   return rgpicks;
 }
 

@@ -18,19 +18,18 @@ struct Slates {
 };
 
 // What an athlete costs: a base, and `perHundred` for each fantasy point that he scores on average. It is the same for
-// all positions of a sport, so neither stars nor cheap athletes are the better choice. Defences score little, but each
-// line-up has one.
+// all positions of a sport, except for defences, which score little and are in each line-up.
 //
-// A line-up full of one team does very well now and then, which is all that matters where few entries are paid. But a
-// team also has cheap athletes. They cost a share (`raise`) more of what the average slot may, so the auto-draft, which
-// spends evenly, has the same chances.
+// Stars and cheap athletes cost more than that: a share (`raise`) of the difference to what the average slot may cost.
+// So the auto-draft, which spends evenly, is a good choice. A line-up full of one team needs both kinds and is a worse
+// one.
 struct Tariff {
   double base, perHundred, raise;
 };
 Tariff tariffOf(const Athlete& athlete) {
-  if (athlete.team->ksport == KSport::ProBaseball) return {1450, 440, 0.05};
+  if (athlete.team->ksport == KSport::ProBaseball) return {1450, 440, 0.15};
   if (athlete.team->ksport == KSport::ProBasketball) return {1500, 230, 0.1};
-  return {athlete.position == "DST" ? 3000. : 900., 440, 0};
+  return {athlete.position == "DST" ? 4500. : 700., 440, 0.05};
 }
 
 // An athlete's condition. A traded athlete keeps his own, which the league derives from his first team.
@@ -130,7 +129,7 @@ void Slate::setSalaries(const std::map<int32_t, double>& mp_id_average) {
   for (const Athlete* athlete : m_athletes) {
     slate_cpp::Tariff tariff = slate_cpp::tariffOf(*athlete);
     double salary = tariff.base + tariff.perHundred * mp_id_average.at(athlete->id) / 100;
-    salary += tariff.raise * std::max(0., salaryOfSlot - salary);
+    salary += tariff.raise * std::abs(salaryOfSlot - salary);
     bool fResting = athlete->position == "SP" && !fProbable(*athlete);
     m_mp_id_salary[athlete->id] =
         fResting ? kResting : std::clamp(kStep * int32_t(std::lround(salary / kStep)), kLeast, kMost);

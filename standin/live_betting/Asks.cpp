@@ -41,7 +41,8 @@ KAnswer verdictOfInning(lb::KQuestion kquestion, Plays plays) {
   return lead == 0 ? KAnswer::kTie : yesIf(lead > 0);
 }
 
-// A question is asked when its answers are about as likely, so that who guesses isn't lost.
+// Whether a question can be asked: in football, only while both answers are about equally likely. So a person who
+// guesses has a chance.
 bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
   auto fBetween = [](int32_t value, int32_t least, int32_t most) { return value >= least && value <= most; };
   switch (kquestion) {

@@ -31,9 +31,10 @@ lb::KAnswer rarest(const lb::DefQuestion& def) {
   return rarest;
 }
 
-// Half of them enter at once and the others late, so a few seconds more or less make no difference. Some often see what
-// is coming, and others dream of the most points: so a contest depends more on who else has come than on one's own
-// answers, and who guesses fares little worse than who answers as well as can be.
+// The entry of a resident. Half of them enter at once and the others late, so a few seconds make no difference. Some
+// know many answers in advance, and others always hope for the most points. So a contest depends more on who else has
+// entered than on a person's answers, and a person who guesses does little worse than one who answers as well as
+// possible.
 Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
   constexpr double kAtOnce = 0.5, kSeers = 0.42, kInsight = 0.5, kDreamers = 0.5;

@@ -16,8 +16,8 @@ using K = app::KgameCorvella;
 
 constexpr int64_t kPercentVip = 1, kPercentElite = 2, kCoinsLeastPromised = 5000;
 
-// Where luck alone decides, stakes count whole. Of all other games those who play well get nearly everything back, and
-// would live on their cash back.
+// Bets on games of luck count whole. In all other games, good players win nearly all their bets back and would live on
+// their cash back, so only a tenth counts.
 constexpr const app::DefGame* kGamesOfLuck[] = {&K::BingoVuviviZorive, &K::BingoZaverIruvid, &K::BingoSolo,
                                                 &K::Roulette};
 constexpr int64_t kPartOfOthers = 10;

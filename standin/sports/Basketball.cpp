@@ -44,7 +44,7 @@ Court::Court(const Deal& deal) : Referee(deal) {
       while (habits->position != athlete->position) ++habits;
       bool fStarts = positionBefore != habits->position;
       positionBefore = habits->position;
-      double share = (fStarts ? 1.6 : 1) * (0.6 + athlete->skill);
+      double share = (fStarts ? 1.6 : 1) * (0.6 + athlete->skill) * form(0.6);
       m_five[side].shooters.add(athlete, share * habits->shots);
       m_five[side].rebounders.add(athlete, share * habits->rebounds);
       m_five[side].passers.add(athlete, share * habits->assists);

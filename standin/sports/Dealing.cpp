@@ -49,6 +49,10 @@ void Referee::tell(Play& play, int32_t msSinceLast) {
   if (++m_cplay == deal.cplayKept) dice = deal.diceAfter;
 }
 
+double Referee::form(double most) {
+  return 1 + most * (2 * dice.fraction() - 1);
+}
+
 double Referee::edge(const Athlete* athlete) const {
   constexpr double kAverageSkill = 0.55, kHomeGround = 0.04;
   return athlete->skill - kAverageSkill + (athlete->team == deal.teams[kHome] ? kHomeGround : -kHomeGround);

@@ -67,6 +67,9 @@ class Referee {
   bool fTied() const { return state.score[kAway] == state.score[kHome]; }
   // What an athlete's skill, and playing at home, add to a chance: about -0.5 to 0.5.
   double edge(const Athlete* athlete) const;
+  // How much more or less often than usual an athlete gets the ball in this game. So team-mates don't all do well
+  // together.
+  double form(double most);
 
   const Deal& deal;
   Dice dice;

@@ -51,7 +51,7 @@ Gridiron::Gridiron(const Deal& deal) : Referee(deal) {
     int32_t cback = 0;
     for (const Athlete* athlete : deal.available[side]) {
       std::string_view position = athlete->position;
-      double share = 0.5 + athlete->skill;
+      double share = (0.5 + athlete->skill) * form(0.95);
       if (position == "QB") {
         if (eleven.passer) continue;
         eleven.runners.add(eleven.passer = athlete, 0.4);

@@ -19,11 +19,11 @@ int32_t slateOfThePast(Guest& guest, const KSport* ksport) {
 
 // Daily fantasy
 
-// Picks the line-up with the best averages, as the client shows them, out of many. With `Way::Simple` it is full of one
-// team.
+// Picks the line-up with the best averages, as the client shows them, out of many by the auto-draft. With `Way::Simple`
+// it is full of one team.
 standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate) {
   using namespace standin::fantasy;
-  constexpr int32_t kTried = 300;
+  constexpr int32_t kTried = 100;
   constexpr double kOneTeam = 3;
   core::PRandom random(1 + guest.world.pick(1 << 30));
   if (way == Way::Offered) return slate.draft(0, random);
@@ -37,7 +37,7 @@ standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Sla
   Picks best;
   double worthBest = -1;
   for (int32_t i = 0; i < kTried; ++i) {
-    Picks picks = slate.draftFavourites(random);
+    Picks picks = slate.draft(0, random);
     double worth = 0;
     for (int32_t id : picks) worth += averages[id];
     if (worth > worthBest && slate.check(picks, Date{}) == dfs::KEventEntryResult::Accepted)
@@ -50,11 +50,19 @@ template <const KSport& ksport>
 void playFantasy(Guest& guest, Way way, int64_t index) {
   using namespace standin::fantasy;
   if (way > Way::Simple) return;
-  Contest contest{&ksport, slateOfThePast(guest, &ksport), int32_t(index)};
+  // Neighbouring slates share the earlier games of their athletes, which saves time.
+  static int32_t cslate = 100;
+  Contest contest{&ksport, slateAt(&ksport, guest.world.date()) - ++cslate, int32_t(index)};
   Scores scores(guest.world, &ksport, contest.slate, kForever);
-  std::vector<int32_t> rgscore{scores.of(draft(guest, way, *Slate::of(guest.world, &ksport, contest.slate)))};
+  std::vector<int32_t> rgscore{0};
   for (const Picks& rival : contest.rivals(guest.world, contest.cplace() - 1)) rgscore.push_back(scores.of(rival));
-  book(guest, double(contest.fee()), double(contest.results(rgscore)[0].coins));
+  constexpr int32_t kEntries = 10;
+  double won = 0;
+  for (int32_t i = 0; i < kEntries; ++i) {
+    rgscore[0] = scores.of(draft(guest, way, *Slate::of(guest.world, &ksport, contest.slate)));
+    won += double(contest.results(rgscore)[0].coins);
+  }
+  book(guest, kEntries * double(contest.fee()), won);
 }
 
 // Live betting
