@@ -4,9 +4,9 @@
 
 namespace app {
 
-const KoddsDisplay KoddsDisplay::Moneyline{0, "Moneyline (US)"};
-const KoddsDisplay KoddsDisplay::Decimal{1, "Decimal (Euro)"};
-const KoddsDisplay KoddsDisplay::Fractional{2, "Fraction (UK)"};
+const KoddsDisplay KoddsDisplay::Moneyline{0, "qy.accountcenter.odds.moneyline"};
+const KoddsDisplay KoddsDisplay::Decimal{1, "qy.accountcenter.odds.decimal"};
+const KoddsDisplay KoddsDisplay::Fractional{2, "qy.accountcenter.odds.fraction"};
 
 const KoddsDisplay* KoddsDisplay::stored() {
   double id = HelperSharedObject::readNumber(KstorageKey::ZurozurOddsDisplay);

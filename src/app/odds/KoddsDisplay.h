@@ -17,12 +17,12 @@ class KoddsDisplay : public Kenum<KoddsDisplay>, public HasNameUI {
   void store() const;
 
   int32_t id() const { return valueBase(); }
-  FString nameUI() const override { return FS(m_stName); }
+  FString nameUI() const override { return LS(m_stkeyName); }
 
  private:
-  KoddsDisplay(int32_t id, std::string_view stName) : Kenum(id), m_stName(stName) {}
+  KoddsDisplay(int32_t id, std::string_view stkeyName) : Kenum(id), m_stkeyName(stkeyName) {}
 
-  const std::string_view m_stName;
+  const std::string_view m_stkeyName;
 };
 
 }  // namespace app

@@ -29,7 +29,7 @@ struct Lists : Cache<Lists> {
 
 }  // namespace kpartyfilter_cpp
 
-const Kpartyfilter Kpartyfilter::All{"All"}, Kpartyfilter::OnlyCharm{"Only Charm Parties"};
+const Kpartyfilter Kpartyfilter::All{"qy.partymenu.filter.all"}, Kpartyfilter::OnlyCharm{"qy.partymenu.filter.charm"};
 
 bool Kpartyfilter::fInclude(const Party* party) const {
   if (this == &OnlyCharm && !party->fCharmParty() && party->kparty != Kparty::Admin) return false;

@@ -9,7 +9,7 @@ class Kpartyfilter : public TableRow<Kpartyfilter>, public HasNameUI {
  public:
   static const Kpartyfilter All, OnlyCharm;
 
-  FString nameUI() const override { return FS(valueBase()); }
+  FString nameUI() const override { return LS(valueBase()); }
   bool fInclude(const Party* party) const;
   // The parties that match, the earliest first, kept current from `CacheParty`. It returns the same vector every time,
   // which reports only real changes.

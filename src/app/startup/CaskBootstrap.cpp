@@ -371,8 +371,7 @@ void CaskBootstrap::showSignedOut() {
   m_gameServer->disconnect();
   removeCurrentComponentView();
   auto box = make<Messagebox>(this, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
-                              FS("You have been signed out"), FS("Thank you for playing!  Hope to see you again soon."),
-                              false);
+                              LS("qy.shell.signed_out.title"), LS("qy.shell.signed_out"), false);
   caskBootstrap_cpp::centerOnStage(box, *m_spriteGlazeRoot->stage());
   m_spriteGlazeRoot->addChild(box);
 }

@@ -56,7 +56,7 @@ DialogCoinSale::DialogCoinSale(Autocleaner* owner, MavCoinSale* mav)
   subscribe(mav, mav->prop_fLoading, {this, &DialogCoinSale::onLoading}, true);
   bindWait(this, mav, mav->prop_fBuying, mav->fBuying(), LS("qy.pleasewait.message"));
   bindDialog(this, mav, mav->prop_coinsReceived, mav->coinsReceived(), {this, &DialogCoinSale::mkNoticeReceived});
-  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"));
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.oops"));
 }
 
 // Hides the offers while the boost is being loaded, so that nothing is bought at a price that may be about to change.
@@ -65,7 +65,7 @@ void DialogCoinSale::onLoading() {
   if (m_offers) m_offers->setVisible(!m_mav->fLoading());
   if (!m_mav->fLoading()) return;
   m_labelLoading =
-      Put::at(spriteContent(), KstyleGame::mkSpinner(this, widthContent(), heightContent(), FS("Loading...")), {});
+      Put::at(spriteContent(), KstyleGame::mkSpinner(this, widthContent(), heightContent(), LS("qy.loading")), {});
 }
 
 void DialogCoinSale::rebuild() {

@@ -75,7 +75,7 @@ DialogGiftStore::DialogGiftStore(Autocleaner* owner, MavGiftStore* mav)
     : DialogView(owner, dialogGiftStore_cpp::style(), nullptr,
                  computeFullscreenContentWidth(dialogGiftStore_cpp::style()),
                  computeFullscreenContentHeight(dialogGiftStore_cpp::style(), true, false),
-                 FS(text("Send a Gift to ", mav->player->name(), "!")), false) {
+                 LS("qy.gift_store.title", mav->player->name()), false) {
   fAutoRemoveAndDisposeOnClose = false;
   spriteContent()->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
   subscribeTrig(mav, mav->trig_close, {this, &DialogGiftStore::close});

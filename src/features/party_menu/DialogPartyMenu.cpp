@@ -20,7 +20,8 @@ namespace party_menu {
 
 namespace dialogPartyMenu_cpp {
 constexpr double kYHeaders = -60, kYList = 10, kYBottomBand = 1930;
-constexpr std::pair<const char*, double> kHeaders[] = {{"TYPE", 90}, {"DESCRIPTION", 400}, {"ENTRANCE", 2200}};
+constexpr std::pair<const char*, double> kHeaders[] = {
+    {"qy.partymenu.column.type", 90}, {"qy.partymenu.column.description", 400}, {"qy.partymenu.column.entrance", 2200}};
 }  // namespace dialogPartyMenu_cpp
 
 DialogPartyMenu::DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav)
@@ -51,8 +52,8 @@ void DialogPartyMenu::addList() {
   };
 
   addDivider("features/parties/party_list/frames/divider_top", kYHeaders - 20);
-  for (auto [st, x] : kHeaders)
-    add(mkLabel(FS(st), KstyleText::B3->clone().size(42).alpha(0.75).finish()), x, kYHeaders);
+  for (auto [stkey, x] : kHeaders)
+    add(mkLabel(LS(stkey), KstyleText::B3->clone().size(42).alpha(0.75).finish()), x, kYHeaders);
 
   auto listbox =
       make<ListboxLazy>(this, KstyleGame::Listbox->clone().duMainSpacing(0).finish(), widthList, heightContent(), -1);
@@ -84,7 +85,7 @@ void DialogPartyMenu::addPassBalance() {
 
 void DialogPartyMenu::onInitialized() {
   if (!m_mav->fInitialized())
-    return showNote(KstyleGame::mkSpinner(this, widthContent(), heightContent(), FS("Loading...")));
+    return showNote(KstyleGame::mkSpinner(this, widthContent(), heightContent(), LS("qy.loading")));
   if (m_mav->gemPartyPassTotal() > 0) addPassBalance();
   subscribeVector(m_mav->rgmavPartyMenuItem(), {this, &DialogPartyMenu::onRows}, true);
 }

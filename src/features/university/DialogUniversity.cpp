@@ -91,10 +91,10 @@ void DialogUniversity::buildWelcome() {
 void DialogUniversity::buildVideos(MavUniversity* mav) {
   using namespace dialogUniversity_cpp;
   m_spriteVideos = Put::at(spriteContent(), make<Container>(), {});
-  Put::right(
-      m_spriteVideos,
-      mkButtonText(style()->styleButtonCancel(), FS("Back"), 400, 150, {this, &DialogUniversity::showVideos, false}),
-      {kWidth - 80, -style()->marginTop() / 2});
+  Put::right(m_spriteVideos,
+             mkButtonText(style()->styleButtonCancel(), LS("qy.button.back"), 400, 150,
+                          {this, &DialogUniversity::showVideos, false}),
+             {kWidth - 80, -style()->marginTop() / 2});
   auto listbox = make<ListboxLazy>(this,
                                    KstyleGame::Listbox->clone()
                                        .crocoGrid(kccolumn)

@@ -6,8 +6,8 @@ namespace shell {
 
 MavNoticeCoins::MavNoticeCoins(Autocleaner* owner, const Callback<void()>& functionClose, const FString& stTitle,
                                const FString& stMessage)
-    : MavNotice(owner, functionClose, stTitle ? stTitle : FS("Not enough Coins"),
-                stMessage ? stMessage : FS("Sorry but you do not have enough Coins for this.")) {}
+    : MavNotice(owner, functionClose, stTitle ? stTitle : LS("qy.shell.notice.coins.title"),
+                stMessage ? stMessage : LS("qy.shell.notice.coins")) {}
 
 void MavNoticeCoins::command_buyCharms() {
   command_close();
@@ -21,8 +21,8 @@ void MavNoticeCoins::command_buyCoinBox() {
 
 MavNoticeGems::MavNoticeGems(Autocleaner* owner, const Callback<void()>& functionClose, const FString& stTitle,
                              const FString& stMessage)
-    : MavNotice(owner, functionClose, stTitle ? stTitle : FS("Not enough Gems"),
-                stMessage ? stMessage : FS("Sorry but you do not have enough Gems for this.")) {}
+    : MavNotice(owner, functionClose, stTitle ? stTitle : LS("qy.shell.notice.gems.title"),
+                stMessage ? stMessage : LS("qy.shell.notice.gems")) {}
 
 void MavNoticeGems::command_earnFreeGems() {
   command_close();
@@ -36,14 +36,13 @@ void MavNoticeGems::command_buyGems() {
 
 MavNoticeLevel::MavNoticeLevel(Autocleaner* owner, const Callback<void()>& functionClose, const FString& stTitle,
                                const FString& stMessage)
-    : MavNotice(
-          owner, functionClose, stTitle ? stTitle : FS("Your Level is too low"),
-          stMessage ? stMessage : FS("Sorry but you need to level up before you can do this!  Keep playing games!")) {}
+    : MavNotice(owner, functionClose, stTitle ? stTitle : LS("qy.shell.notice.level.title"),
+                stMessage ? stMessage : LS("qy.shell.notice.level")) {}
 
 MavNoticeMember::MavNoticeMember(Autocleaner* owner, const Callback<void()>& functionClose, const FString& stTitle,
                                  const FString& stMessage)
-    : MavNotice(owner, functionClose, stTitle ? stTitle : FS("Membership Required"),
-                stMessage ? stMessage : FS("Sorry but you must be VIP or Elite to do this.")) {}
+    : MavNotice(owner, functionClose, stTitle ? stTitle : LS("qy.shell.notice.member.title"),
+                stMessage ? stMessage : LS("qy.shell.notice.member")) {}
 
 void MavNoticeMember::command_buyMembership() {
   command_close();

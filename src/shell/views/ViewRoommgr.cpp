@@ -73,16 +73,13 @@ void ViewRoommgr::onRoomView(DisplayObject* view) {
 void ViewRoommgr::onLoadingTimeout() {
   takeAway(m_messageboxTimeout);
   if (!m_mav->fLoadingTimeout()) return;
-  auto messagebox = make<Messagebox>(
-      this,
-      (m_cover == Cover::Football ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard)
-          ->clone()
-          .styleButtonClose(nullptr)
-          .finish(),
-      FS("Cannot load room"),
-      FS("Sorry, but we are having difficulty trying to load this room.  If it goes on, please contact customer "
-         "service."),
-      true);
+  auto messagebox =
+      make<Messagebox>(this,
+                       (m_cover == Cover::Football ? KbrannockShellStyleDialog::Standard : KstyleDialog::Standard)
+                           ->clone()
+                           .styleButtonClose(nullptr)
+                           .finish(),
+                       LS("qy.room.load_failed.title"), LS("qy.room.load_failed"), true);
   if (m_mav->roomCurrent()->defPlace != KplaceCorvella::defPlaceLobby())
     messagebox->addCancelButton(LS("qy.room.to_lobby"), true,
                                 [] { BrannockLinkShell::instance().command_gotoLobby(); });

@@ -122,9 +122,8 @@ Ref<Dialog> ViewShellUI_ZV::mkPartyGift(MavPartyGiftReceived* mavPartyGift) {
     Delayer::nextFrame({mavPartyGift, &MavPartyGiftReceived::command_dismiss});
     return nullptr;
   }
-  return make<MessageboxNotice>(this, KstyleDialog::Standard, FS("Success!"),
-                                FS(text("Congratulations!  The Charm Party was successful and you have received ",
-                                        mavPartyGift->citemReceived, " Charms!")),
+  return make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.shell.party_gift.title"),
+                                LS("qy.shell.party_gift", mavPartyGift->citemReceived),
                                 Messagebox::Told{mavPartyGift, &MavPartyGiftReceived::command_dismiss});
 }
 

@@ -58,7 +58,7 @@ void MavWorldmapSocial::command_openLounge() {
 
 void MavWorldmapSocial::command_openVipLounge() {
   if (Pcache::playerMe()->fMember()) return mavWorldmap_cpp::gotoPlace(KplaceCorvella::Clubs::VipRoom);
-  Linkshell::instance().showNoticeMember({}, FS("Sorry but you must be a VIP or Elite member to enter this location."));
+  Linkshell::instance().showNoticeMember({}, LS("qy.shell.notice.member.place"));
 }
 
 void MavWorldmapSocial::command_openPoolside() {

@@ -65,7 +65,9 @@ class MavPartyScheduleTime : public Mav {
 class Kinvite : public Kenum<Kinvite>, public HasNameUI {
  public:
   static const Kinvite Public, Friends;
-  FString nameUI() const override { return FS(this == &Public ? "Public" : "Friends"); }
+  FString nameUI() const override {
+    return LS(this == &Public ? "qy.partycreate.filter.public" : "qy.partycreate.filter.friends");
+  }
 
  private:
   using Kenum::Kenum;
@@ -74,7 +76,9 @@ class Kinvite : public Kenum<Kinvite>, public HasNameUI {
 class Klevel : public Kenum<Klevel>, public HasNameUI {
  public:
   static const Klevel All, Limit;
-  FString nameUI() const override { return FS(this == &All ? "All Levels" : "Limit to:"); }
+  FString nameUI() const override {
+    return LS(this == &All ? "qy.partycreate.filter.all_levels" : "qy.partycreate.filter.levels");
+  }
 
  private:
   using Kenum::Kenum;

@@ -32,11 +32,9 @@ void MavDefItem::onToggled(bool fAdded, Kserror kserror) {
     fInWishlist_(fAdded);
     if (fAdded) command_clearWishlistError();
   } else if (fAdded && kserror == Kserror::Full) {
-    stWishlistError_(FS(
-        text("Sorry but your wishlist is currently full!  It can hold up to ", Kcart::Wishlist.citemMax, " items.")));
+    stWishlistError_(LS("qy.wishlist.error.full", Kcart::Wishlist.citemMax));
   } else {
-    stWishlistError_(FS(
-        text(fAdded ? "Unknown wishlist error: " : "Unknown error removing item from wishlist: ", getCode(kserror))));
+    stWishlistError_(LS(fAdded ? "qy.wishlist.error.add" : "qy.wishlist.error.remove", getCode(kserror)));
   }
   fProcessingWishlist_(false);
   resumePropertyDispatch();

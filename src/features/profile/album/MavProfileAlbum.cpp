@@ -8,7 +8,7 @@
 
 namespace profile {
 
-MavTabUploadPhotos::MavTabUploadPhotos(Autocleaner* owner) : MavTabPictures(owner, FS("Upload")) {
+MavTabUploadPhotos::MavTabUploadPhotos(Autocleaner* owner) : MavTabPictures(owner, LS("qy.profile.album.tab.upload")) {
   follow<Snapimage>(Snapimage::rgsnapimage());
   Album::getAlbum(this, Pcache::useridMe(), {this, &MavTabUploadPhotos::album_});
 }
@@ -19,18 +19,17 @@ double MavTabUploadPhotos::coinTotalCost() const {
 
 // If the album couldn't be loaded, the server decides whether the photos fit into it.
 FString MavTabUploadPhotos::whyNotBuy() const {
-  if (cpictureSelected() == 0) return FS("Please select some Photos that you would like to purchase first.");
+  if (cpictureSelected() == 0) return LS("qy.profile.album.buy.none");
   if (coinTotalCost() > Pcache::playerMe()->coinBalance()) {
-    return FS("Sorry but you do not have enough Coins to purchase these photos.");
+    return LS("qy.profile.album.buy.coins");
   }
   if (!album()) return {};
   int32_t cslotFree = album()->cphotoMax() - album()->rgphoto()->length();
   if (cslotFree <= 0) {
-    return FS("Sorry but your Photo album is currently full.  Please go to your album and delete some images.");
+    return LS("qy.profile.album.buy.full");
   }
   if (cpictureSelected() <= cslotFree) return {};
-  return FS(
-      "Sorry but you do not have enough Photo slots available to make this purchase.  Please select fewer images.");
+  return LS("qy.profile.album.buy.slots");
 }
 
 void MavTabUploadPhotos::command_buyPhotos() {
@@ -47,8 +46,8 @@ void MavTabUploadPhotos::command_buyPhotos() {
 // The upload begins a little later, so that the box is visible before the picture is packed, which takes a moment.
 void MavTabUploadPhotos::uploadNext() {
   std::size_t number = m_csnapimageBought - m_rgsnapimageUploading.size() + 1;
-  stProgress_(FS(m_csnapimageBought == 1 ? "Uploading photo..."
-                                         : text("Uploading photo ", number, " of ", m_csnapimageBought, "...")));
+  stProgress_(m_csnapimageBought == 1 ? LS("qy.profile.album.uploading.one")
+                                      : LS("qy.profile.album.uploading", number, m_csnapimageBought));
   auto upload = [](MavTabUploadPhotos* mav) {
     mav->m_rgsnapimageUploading.front()->upload(mav, {mav, &MavTabUploadPhotos::onUploaded});
   };

@@ -96,7 +96,9 @@ void MavEmailPhotos::command_close() {
 }
 
 MavTabAlbum::MavTabAlbum(MavProfilePage* page)
-    : MavTabPictures(page, FS(page->fOwn() ? "My Photos" : page->player()->name() + " Photos")), page(page) {
+    : MavTabPictures(page, page->fOwn() ? LS("qy.profile.album.tab.mine")
+                                        : LS("qy.profile.album.tab.other", page->player()->name())),
+      page(page) {
   Album::getAlbum(this, page->player()->userid(), {this, &MavTabAlbum::onAlbum}, true);
 }
 

@@ -156,7 +156,7 @@ class ViewAlbum : public ViewPictures {
  public:
   ViewAlbum(Autocleaner* owner, MavTabAlbum* mav, double width, double height)
       : ViewPictures(owner, mav, width, height), m_mav(mav) {
-    m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
+    m_label = addCentered(this, LS("qy.loading"), {0, 0, width, height});
     subscribe(mav, mav->prop_album, {this, &ViewAlbum::onAlbum}, true);
     bindDialog(this, mav, mav->prop_mavDeletePhotos, mav->mavDeletePhotos(), {this, &ViewAlbum::mkQuestionDelete});
     bindDialog<DialogEmailPhotos>(this, mav, mav->prop_mavEmailPhotos, mav->mavEmailPhotos());
@@ -186,14 +186,12 @@ class ViewAlbum : public ViewPictures {
 
   FString stEmpty() const {
     if (!m_mav->page->fOwn()) {
-      return FS(text("Sorry but ", m_mav->page->player()->name(), " does not yet have any photos uploaded."));
+      return LS("qy.profile.album.none.other", m_mav->page->player()->name());
     }
     if (Snapimage::rgsnapimage()->length() > 0) {
-      return FS("Sorry but you do not have Photos.  Go to your Upload tab and buy some images!");
+      return LS("qy.profile.album.none.upload");
     }
-    return FS(
-        "Sorry but you do not have Photos.  Use the Camera (located on your mini-profile) and take some great "
-        "pictures!");
+    return LS("qy.profile.album.none");
   }
 
   void updateBar() {
@@ -205,11 +203,11 @@ class ViewAlbum : public ViewPictures {
   }
 
   Ref<Dialog> mkQuestionDelete(MavDeletePhotos* mav) {
-    bindWait(mav, mav, mav->prop_fDeleting, mav->fDeleting(), FS("Deleting photos..."));
+    bindWait(mav, mav, mav->prop_fDeleting, mav->fDeleting(), LS("qy.profile.album.deleting"));
     std::size_t cphoto = mav->rgphoto.size();
     return make<MessageboxConfirm>(
-        this, KstyleDialog::Standard, FS("Delete Photos"),
-        FS(text("You are about to delete ", cphoto, cphoto == 1 ? " photo." : " photos.", "  Continue?")),
+        this, KstyleDialog::Standard, LS("qy.profile.album.delete.title"),
+        cphoto == 1 ? LS("qy.profile.album.delete.one") : LS("qy.profile.album.delete", cphoto),
         Messagebox::Told{mav, &MavDeletePhotos::command_confirmDelete},
         Messagebox::Told{mav, &MavDeletePhotos::command_cancel});
   }
@@ -229,7 +227,7 @@ class ViewUploadPhotos : public ViewPictures {
     subscribe(mav, mav->prop_album, {this, &ViewUploadPhotos::onAlbum}, true);
     subscribe(mav, mav->prop_cpictureSelected, {this, &ViewUploadPhotos::updateBar}, true);
     bindWait(this, mav, mav->prop_stProgress, mav->stProgress());
-    bindNotice(this, mav, mav->prop_stPurchaseError, mav->stPurchaseError(), FS("Oops"),
+    bindNotice(this, mav, mav->prop_stPurchaseError, mav->stPurchaseError(), LS("qy.oops"),
                {mav, &MavTabUploadPhotos::command_clearPurchaseError});
   }
 

@@ -100,7 +100,8 @@ void MavSellItem::command_cancel() {
   m_mavItems->itemSellFinished();
 }
 
-MavInventoryItems::MavInventoryItems(MavProfilePage* page) : MavTab(page, FS("Items")), m_page(page) {
+MavInventoryItems::MavInventoryItems(MavProfilePage* page)
+    : MavTab(page, LS("qy.profile.inventory.tab.items")), m_page(page) {
   subscribe(this, prop_fSelected, {this, &MavInventoryItems::onSelected});
 }
 

@@ -56,7 +56,7 @@ void MavDeleteOutfit::command_cancel() {
   m_mavOutfits->outfitDeleteFinished();
 }
 
-MavOutfits::MavOutfits(MavProfilePage* page) : MavTab(page, FS("Outfits")), page(page) {
+MavOutfits::MavOutfits(MavProfilePage* page) : MavTab(page, LS("qy.profile.inventory.tab.outfits")), page(page) {
   subscribe(this, prop_fSelected, {this, &MavOutfits::onSelected});
 }
 

@@ -42,7 +42,7 @@ void MavSaveOutfit::command_close() {
   m_mavWearing->saveOutfitComplete();
 }
 
-MavWearing::MavWearing(MavProfilePage* page) : MavTab(page, FS("Wearing")), page(page) {
+MavWearing::MavWearing(MavProfilePage* page) : MavTab(page, LS("qy.profile.inventory.tab.wearing")), page(page) {
   CacheClothing::instance()->getItemsWorn(this, page->player(), !page->fOwn(), {this, &MavWearing::onItems});
 }
 

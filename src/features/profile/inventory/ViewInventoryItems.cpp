@@ -110,7 +110,7 @@ SpriteInvcat::SpriteInvcat(Autocleaner* owner, MavInvcat* mav, double width, dou
 
 ViewInventoryItems::ViewInventoryItems(Autocleaner* owner, MavInventoryItems* mav, double width, double height)
     : ViewArea(owner, width, height), m_mav(mav) {
-  m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
+  m_label = addCentered(this, LS("qy.loading"), {0, 0, width, height});
   subscribe(mav, mav->prop_rgmavInvcat, {this, &ViewInventoryItems::onLoaded}, true);
   bindDialog(this, mav, mav->prop_mavSellItem, mav->mavSellItem(), {this, &ViewInventoryItems::mkQuestionSell});
   bindDialog(this, mav, mav->prop_mavOpenOutfitSetBox, mav->mavOpenOutfitSetBox(),
@@ -166,23 +166,21 @@ void ViewInventoryItems::onSubtypeSelected() {
 void ViewInventoryItems::updateEmpty() {
   takeAway(m_label);
   if (m_mavInvcat || m_mav->rgmavItem()->length() > 0) return;
-  m_label = addCentered(this, FS("Sorry but you do not have any items to show."), {0, 20, width(), 100});
+  m_label = addCentered(this, LS("qy.profile.inventory.items.none"), {0, 20, width(), 100});
 }
 
 Ref<Dialog> ViewInventoryItems::mkQuestionSell(MavSellItem* mav) {
   bindWait(mav, mav, mav->prop_fSelling, mav->fSelling(), LS("qy.profile.wait"));
   const DefItemShop* def = mav->item->def;
-  std::string st = text("You are about to sell your '", def->name.toString(), "' for ",
-                        Knumformat::Integer->format(def->coinSellPrice), " Coins.  Are you sure?");
-  return make<MessageboxYesNo>(this, KstyleDialog::Standard, FS("Sell Item?"), FS(st),
+  FString st = LS("qy.profile.inventory.sell.text", def->name, Knumformat::Integer->format(def->coinSellPrice));
+  return make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.profile.inventory.sell.title"), st,
                                Messagebox::Told{mav, &MavSellItem::command_confirm},
                                Messagebox::Told{mav, &MavSellItem::command_cancel});
 }
 
 Ref<Dialog> ViewInventoryItems::mkWaitSetBox() {
-  return make<MessageboxWaitIndicator>(
-      this, KstyleDialog::Standard, FS("Wearing Outfit"),
-      FS("Please wait while we put this clothing on and save a new outfit for you..."));
+  return make<MessageboxWaitIndicator>(this, KstyleDialog::Standard, LS("qy.profile.inventory.outfit.wearing.title"),
+                                       LS("qy.profile.inventory.outfit.wearing"));
 }
 
 }  // namespace profile

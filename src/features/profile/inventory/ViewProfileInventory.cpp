@@ -39,7 +39,8 @@ constexpr double kXTabs = 1000, kHeightFoot = 180;
 class DialogSaveOutfit : public DialogView {
  public:
   DialogSaveOutfit(Autocleaner* owner, MavSaveOutfit* mav)
-      : DialogView(owner, KstyleDialog::Standard, nullptr, 1400, 640, FS("Save as Outfit")), m_mav(mav) {
+      : DialogView(owner, KstyleDialog::Standard, nullptr, 1400, 640, LS("qy.profile.inventory.save_outfit")),
+        m_mav(mav) {
     addCancelButton();
     m_buttonSave = addConfirmButton(LS("qy.button.save"), false, {mav, &MavSaveOutfit::command_save});
     spriteContent()->addChild(KstyleGame::mkSection(this, kWidthPicture, heightContent()));
@@ -55,7 +56,7 @@ class DialogSaveOutfit : public DialogView {
 
     subscribe(mav, mav->prop_fCaptured, {this, &DialogSaveOutfit::onCaptured}, true);
     bindWait(this, mav, mav->prop_fSaving, mav->fSaving(), LS("qy.profile.wait"));
-    bindNotice(this, mav, mav->prop_stSaveError, mav->stSaveError(), FS("Oops!"),
+    bindNotice(this, mav, mav->prop_stSaveError, mav->stSaveError(), LS("qy.profile.oops"),
                {mav, &MavSaveOutfit::command_clearSaveError});
   }
 
@@ -88,8 +89,8 @@ class ViewWearing : public ViewArea {
                               height(), ListboxItem::heightItem),
             {40, 0});
     if (!mav->page->fOwn()) return;
-    Ref<Button> button =
-        mkButtonText(KstyleGame::Primary, FS("Save as Outfit"), -1, -1, {mav, &MavWearing::command_saveOutfit});
+    Ref<Button> button = mkButtonText(KstyleGame::Primary, LS("qy.profile.inventory.save_outfit"), -1, -1,
+                                      {mav, &MavWearing::command_saveOutfit});
     Put::at(this, button, {width() - button->width(), height() + 20});
     bindDialog<DialogSaveOutfit>(this, mav, mav->prop_mavSaveOutfit, mav->mavSaveOutfit());
   }
@@ -124,7 +125,7 @@ class ViewOutfits : public ViewArea {
  public:
   ViewOutfits(Autocleaner* owner, MavOutfits* mav, double width, double height)
       : ViewArea(owner, width, height), m_mav(mav) {
-    m_label = addCentered(this, FS("Loading..."), {0, 0, width, height});
+    m_label = addCentered(this, LS("qy.loading"), {0, 0, width, height});
     subscribe(mav, mav->prop_rgmavOutfit, {this, &ViewOutfits::onLoaded}, true);
     bindDialog(this, mav, mav->prop_mavDeleteOutfit, mav->mavDeleteOutfit(), {this, &ViewOutfits::mkQuestionDelete});
   }
@@ -147,15 +148,15 @@ class ViewOutfits : public ViewArea {
   void updateEmpty() {
     takeAway(m_label);
     if (m_mav->rgmavOutfit()->length() > 0) return;
-    m_label = addCentered(this, FS("Sorry but you do not have any outfits to wear."), {0, 80, width(), 100});
+    m_label = addCentered(this, LS("qy.profile.inventory.outfits.none"), {0, 80, width(), 100});
   }
 
   Ref<Dialog> mkQuestionDelete(MavDeleteOutfit* mav) {
     bindWait(mav, mav, mav->prop_fDeleting, mav->fDeleting(), LS("qy.profile.wait"));
     const std::string& name = mav->outfit->name;
-    std::string st = name.empty() ? "You are about to delete this Outfit.  Continue?"
-                                  : text("You are about to delete your '", name, "' Outfit.  Continue?");
-    return make<MessageboxConfirm>(this, KstyleDialog::Standard, FS("Delete Outfit?"), FS(st),
+    FString st = name.empty() ? LS("qy.profile.inventory.outfit.delete.unnamed")
+                              : LS("qy.profile.inventory.outfit.delete", name);
+    return make<MessageboxConfirm>(this, KstyleDialog::Standard, LS("qy.profile.inventory.outfit.delete.title"), st,
                                    Messagebox::Told{mav, &MavDeleteOutfit::command_confirm},
                                    Messagebox::Told{mav, &MavDeleteOutfit::command_cancel});
   }
@@ -191,8 +192,8 @@ void ViewProfileInventory::onInvcatSelected() {
   takeAway(m_buttonBack);
   takeAway(m_header);
   if (!mavInvcat) return;
-  m_buttonBack =
-      mkButtonText(KstyleProfile::styleButtonClear, FS("Back"), 300, -1, {mavInvcat, &MavInvcat::command_deselect});
+  m_buttonBack = mkButtonText(KstyleProfile::styleButtonClear, LS("qy.button.back"), 300, -1,
+                              {mavInvcat, &MavInvcat::command_deselect});
   Put::at(this, m_buttonBack, {kXTabs, (KstyleProfile::heightTab - m_buttonBack->height()) / 2});
   m_header = Put::at(this, make<SpriteInvcat>(this, mavInvcat, 900, KstyleProfile::heightTab), {kXTabs + 320, 0});
   m_header->setTouchable(false);

@@ -39,7 +39,7 @@ DialogSendInboxMessage::DialogSendInboxMessage(Autocleaner* owner, MavSendInboxM
   onNotice(Notice::AddedToStage, {this, &DialogSendInboxMessage::focusField});
 
   subscribe(mav, mav->prop_fTalkingToServer, {this, &DialogSendInboxMessage::onTalking});
-  bindNotice(this, mav, mav->prop_stSendError, mav->stSendError(), FS("Send Message"),
+  bindNotice(this, mav, mav->prop_stSendError, mav->stSendError(), LS("qy.profile.inbox.send.error"),
              {mav, &M::command_closeSendError});
 }
 

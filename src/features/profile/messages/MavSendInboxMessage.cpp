@@ -40,13 +40,13 @@ void MavSendInboxMessage::onAnswer(const Sretval& sretval) {
       if (m_boxmsgRepliedTo) m_boxmsgRepliedTo->notifyReplied();
       return fire(trig_inboxMessageSent);
     case Kserror::BadWords:
-      return fail(FS("Sorry, but you cannot send this message because it contains bad words."));
+      return fail(LS("qy.profile.inbox.send.bad_words"));
     case Kserror::Blocked:
-      return fail(FS("Sorry, but you cannot send this message because you have been blocked by this player."));
+      return fail(LS("qy.profile.inbox.send.blocked"));
     case Kserror::TooFew:
       return fail(LS("qy.profile.inbox.send.blank"));
     default:
-      return fail(FS(text("Sorry, but you cannot send this message due to an unexpected error: ", getCode(kserror))));
+      return fail(LS("qy.profile.inbox.send.unexpected", getCode(kserror)));
   }
 }
 

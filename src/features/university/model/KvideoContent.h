@@ -14,17 +14,17 @@ class KvideoContent : public core::Kenum<KvideoContent>, public core::HasNameUI 
 
   static const KvideoContent* fromDbvalue(int32_t dbvalue) { return lookup(dbvalue); }
   int32_t dbvalue() const { return valueBase(); }
-  core::FString nameUI() const override { return core::FS(m_stName); }
+  core::FString nameUI() const override { return core::LS(m_stkeyName); }
 
   // The video's id at the video service.
   const std::string_view stURL;
   const std::string_view txIcon;
 
  private:
-  KvideoContent(int32_t dbvalue, std::string_view stName, std::string_view stURL, std::string_view txIcon)
-      : Kenum(dbvalue), stURL(stURL), txIcon(txIcon), m_stName(stName) {}
+  KvideoContent(int32_t dbvalue, std::string_view stkeyName, std::string_view stURL, std::string_view txIcon)
+      : Kenum(dbvalue), stURL(stURL), txIcon(txIcon), m_stkeyName(stkeyName) {}
 
-  const std::string_view m_stName;
+  const std::string_view m_stkeyName;
 };
 
 }  // namespace university

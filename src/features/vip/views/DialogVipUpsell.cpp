@@ -140,7 +140,7 @@ void DialogVipUpsell::showHelp() {
 }
 
 void DialogVipUpsell::onError() {
-  showNotice(FS("Oops"), m_mav->stError());
+  showNotice(LS("qy.oops"), m_mav->stError());
 }
 
 }  // namespace vip

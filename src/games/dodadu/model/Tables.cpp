@@ -7,25 +7,29 @@ namespace tables_cpp {
 
 // The bonuses, in the order of KcoinBonus.
 constexpr Bonus kCoinBonuses[] = {
-    {"1x Clear", "Score all six dice over the course of a round", 0.1},
-    {"6-dice Bust", "Bust when rolling all six dice.", 0.2},
-    {"10-roll Streak", "Roll ten times in a single Round", 0.2},
-    {"Dodadu!", "Get a Dodadu. Plain and simple", 0.2},
-    {"Six in One", "Score all six dice (no Dodadu) in a single roll", 0.2},
+    {"qy.dodadu.bonus.clear", "qy.dodadu.bonus.clear.text", 0.1},
+    {"qy.dodadu.bonus.bust", "qy.dodadu.bonus.bust.text", 0.2},
+    {"qy.dodadu.bonus.rolls", "qy.dodadu.bonus.rolls.text", 0.2},
+    {"qy.dodadu.bonus.dodadu", "qy.dodadu.bonus.dodadu.text", 0.2},
+    {"qy.dodadu.bonus.six", "qy.dodadu.bonus.six.text", 0.2},
 };
 
 }  // namespace tables_cpp
 
 #define JACKPOT(row, dbValue, name, ...) const KwatusiJackpot KwatusiJackpot::row{dbValue, name, {__VA_ARGS__}};
-JACKPOT(Dodadu, 1, "Dodadu", "Dodadu", "Dodadu", 0)
-JACKPOT(DoubleDodadu, 2, "Double Dodadu", "Double Dodadu", "Score two Dodadus in the same round", 100)
-JACKPOT(DoubleThreeOfAKind, 3, "Triple Triple", "Double 3-of-a-kind", "Score two 3-of-a-kinds in one roll", 100)
-JACKPOT(FiveOfAKind, 4, "Five of a Kind", "5-of-a-kind", "Roll 5 dice of the same value in one roll", 100)
-JACKPOT(SixOfAKind, 5, "Six of a Kind", "6-of-a-kind", "Roll 6 dice of the same value in one roll", 250)
-JACKPOT(DoubleClear, 6, "Double Clear", "Double Clear", "Clear twice in one round", 100)
-JACKPOT(TripleClear, 7, "Triple Clear", "Triple Clear", "Clear three times in one round", 100)
-JACKPOT(AllThreeOfAKinds, 8, "All Three of a Kinds", "3-of-a-kind Sweep",
-        "Score all six different 3-of-a-kinds in one round", 500)
+JACKPOT(Dodadu, 1, "qy.dodadu.jackpot.dodadu", "qy.dodadu.jackpot.dodadu", "qy.dodadu.jackpot.dodadu", 0)
+JACKPOT(DoubleDodadu, 2, "qy.dodadu.jackpot.double_dodadu", "qy.dodadu.jackpot.double_dodadu",
+        "qy.dodadu.jackpot.double_dodadu.text", 100)
+JACKPOT(DoubleThreeOfAKind, 3, "qy.dodadu.jackpot.triples", "qy.dodadu.jackpot.triples.mega",
+        "qy.dodadu.jackpot.triples.text", 100)
+JACKPOT(FiveOfAKind, 4, "qy.dodadu.jackpot.five", "qy.dodadu.jackpot.five.mega", "qy.dodadu.jackpot.five.text", 100)
+JACKPOT(SixOfAKind, 5, "qy.dodadu.jackpot.six", "qy.dodadu.jackpot.six.mega", "qy.dodadu.jackpot.six.text", 250)
+JACKPOT(DoubleClear, 6, "qy.dodadu.jackpot.double_clear", "qy.dodadu.jackpot.double_clear",
+        "qy.dodadu.jackpot.double_clear.text", 100)
+JACKPOT(TripleClear, 7, "qy.dodadu.jackpot.triple_clear", "qy.dodadu.jackpot.triple_clear",
+        "qy.dodadu.jackpot.triple_clear.text", 100)
+JACKPOT(AllThreeOfAKinds, 8, "qy.dodadu.jackpot.all_triples", "qy.dodadu.jackpot.all_triples.mega",
+        "qy.dodadu.jackpot.all_triples.text", 500)
 #undef JACKPOT
 
 KwatusiGameAction gameActionFromCode(int32_t code) {

@@ -30,8 +30,8 @@ enum class KwatusiUIState : int32_t {
 struct Bonus {
   int64_t coinsAt(int64_t bet) const;
 
-  std::string_view name, description;
-  double multiple;  // how many stakes it pays
+  std::string_view name, description;  // the keys of these texts
+  double multiple;                     // how many stakes it pays
 };
 
 enum class KcoinBonus { Clear, SixDiceBust, TenRolls, Dodadu, SixInOne };
@@ -47,7 +47,7 @@ class KwatusiJackpot : public TableRow<KwatusiJackpot, int32_t> {
   static const KwatusiJackpot* fromCode(int32_t code) { return find(code); }
 
   int32_t dbValue() const { return valueBase(); }
-  const std::string_view name;
+  const std::string_view name;  // its key
   // What the jackpot asks for, and what it pays. A jackpot that pays nothing is never played for.
   const Bonus mega;
 

@@ -20,22 +20,6 @@ constexpr Rect kPrevious{ViewRoom::widthRoom / 2 - 425, 1805, 425, 180},
 constexpr Rect kLogo{1080, 130, 720, 300};
 constexpr double kWidthPanel = 1173, kGap = 20, kSideDie = 134, kXSecondColumn = 625;
 
-constexpr std::string_view kHowToPlay =
-    "A game has 5 Rounds. Bank as many Points as you can across all of them: the more Points you bank, the more Coins "
-    "you win.\n\n"
-    "Each Round starts by rolling 6 dice. As long as at least one die scores, you may keep rolling and adding Points. "
-    "Dice that have scored are not rolled again.\n\n"
-    "A roll without a scoring die is a Bust. It ends the Round, and all its unbanked Points are lost.\n\n"
-    "At any time before a Bust you may Bank instead of rolling. That ends the Round, and keeps its Points safe for the "
-    "rest of the game.\n\n"
-    "Scoring all remaining dice is a Clear. If you roll on after a Clear, you roll all 6 dice again.";
-constexpr std::string_view kMegaBonus =
-    "All players in the room always compete for the active Mega Bonus. The first to complete it wins the Mega Coins, "
-    "so it pays to hit it first!";
-constexpr std::string_view kBanker =
-    "From time to time, before a risky roll, the Banker offers to bank your Points without ending the Round, in "
-    "exchange for Gems. So you can let the Round ride without the risk.";
-
 constexpr Rect kInsurance{0, 0, 1158, 704};
 constexpr double kWidthInsuranceText = 1000, kYInsuranceTitle = 50, kYInsuranceBottom = 630;
 
@@ -60,33 +44,32 @@ DialogDodaduRules::DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, Dod
   addImage(assets->tx("frames/logo"), kLogo);
   addAt(mkButton(assets->closeButton, nullptr, -1, -1, {mav, &MavRoomDodadu::command_hideRules}), kClose)
       ->setName(ViewRoom::nameClose);
-  m_buttonPrevious =
-      addButton(assets->quietButton, FS("Previous"), kPrevious, {this, &DialogDodaduRules::turnPage, -1});
-  m_buttonNext = addButton(assets->mainButton, FS("Next"), kNext, {this, &DialogDodaduRules::turnPage, 1});
+  m_buttonPrevious = addButton(assets->quietButton, LS("qy.dodadu.rules.previous"), kPrevious,
+                               {this, &DialogDodaduRules::turnPage, -1});
+  m_buttonNext =
+      addButton(assets->mainButton, LS("qy.dodadu.rules.next"), kNext, {this, &DialogDodaduRules::turnPage, 1});
 
   std::vector<Bonus> megaBonuses;
   for (const KwatusiJackpot& kjackpot : KwatusiJackpot::rows()) {
     if (kjackpot.mega.multiple) megaBonuses.push_back(kjackpot.mega);
   }
-  addPanelRules("How To Play", kHowToPlay);
-  addPanelRules("Scoring", "These following combos award Points", mkScoreTable());
-  addPanelRules("Coin Bonus", "In addition to winning Coins from Point Milestones, you can win Coins from Bonuses.",
-                mkBonusList(coinBonuses(), mav->betCoins()));
-  addPanelRules("Mega Bonus", kMegaBonus, mkBonusList(megaBonuses, mav->betCoins()));
-  addPanelRules("The Banker Calls...", kBanker);
+  addPanelRules("qy.dodadu.rules.play");
+  addPanelRules("qy.dodadu.rules.scoring", mkScoreTable());
+  addPanelRules("qy.dodadu.rules.bonus", mkBonusList(coinBonuses(), mav->betCoins()));
+  addPanelRules("qy.dodadu.rules.mega", mkBonusList(megaBonuses, mav->betCoins()));
+  addPanelRules("qy.dodadu.rules.banker");
   turnPage(0);
 }
 
-void DialogDodaduRules::addPanelRules(std::string_view stTitle, std::string_view stBody,
-                                      const Ref<DisplayObject>& content) {
+void DialogDodaduRules::addPanelRules(std::string_view stkey, const Ref<DisplayObject>& content) {
   using namespace dialogDodaduRules_cpp;
   // More space between the lines makes the small print easier to read. The longest text just fits the panel.
   Ref<StyleText> styleBody = Assets::getSmallText()->clone().leading(14).finish();
   addChild(m_panels.emplace_back(make<Container>()));
   Layr::listV(Krefpt::Top, 0,
-              {mkLabel(FS(stTitle), styleOf({Assets::kTitle, Assets::kGold}), kWidthPanel), kGap,
+              {mkLabel(LS(text(stkey, ".title")), styleOf({Assets::kTitle, Assets::kGold}), kWidthPanel), kGap,
                mkImage(Assets::tx("frames/separator_line"), kWidthPanel), kGap,
-               mkLabel(FS(stBody), styleBody, kWidthPanel), kGap, content},
+               mkLabel(LS(stkey), styleBody, kWidthPanel), kGap, content},
               m_panels.back());
 }
 
@@ -108,7 +91,7 @@ Ref<DisplayObject> DialogDodaduRules::mkScoreTable() {
   Rglayp rows{mkScoreRow({5}), mkScoreRow({1})};
   for (int32_t face : {2, 3, 4, 5, 6, 1}) rows.push_back(mkScoreRow({face, face, face}));
   Layr::gridV(0, 0, 4, kXSecondColumn, kSideDie, rows, Krefpt::Left, Krefpt::Top, table);
-  Rglayp straight{mkLabel(FS("Dodadu!"), styleOf({Assets::kMedium})), mkScoreRow({1, 2, 3, 4, 5, 6})};
+  Rglayp straight{mkLabel(LS("qy.dodadu.banner.dodadu"), styleOf({Assets::kMedium})), mkScoreRow({1, 2, 3, 4, 5, 6})};
   Layr::listV(Krefpt::Top, 4 * kSideDie + 40, straight, table);
   Layr::centerX(kWidthPanel / 2, straight);
   return table;
@@ -123,8 +106,8 @@ Ref<DisplayObject> DialogDodaduRules::mkBonusList(std::span<const Bonus> bonuses
   double y = 0;
   for (const Bonus& bonus : bonuses) {
     Ref<LabelCoin> amount = mkLabelCoin(double(bonus.coinsAt(betCoins)), styleAmount);
-    Ref<Label> name = mkLabel(FS(bonus.name), styleName);
-    Ref<Label> description = mkLabel(FS(bonus.description), Assets::getSmallText(), kWidthPanel - kWidthAmount);
+    Ref<Label> name = mkLabel(LS(bonus.name), styleName);
+    Ref<Label> description = mkLabel(LS(bonus.description), Assets::getSmallText(), kWidthPanel - kWidthAmount);
     Layr::alignY(Krefpt::Top, y, amount, list);
     Layr::alignY(Krefpt::Top, y, name, list);
     Layr::alignY(Krefpt::Top, y + kDyDescription, description, list);
@@ -151,10 +134,9 @@ DialogBuyInsurance::DialogBuyInsurance(Autocleaner* owner, MavRoomDodadu* mav, D
     : DialogView(owner, dialogDodaduRules_cpp::styleOfInsurance(assets), nullptr,
                  dialogDodaduRules_cpp::kInsurance.width, dialogDodaduRules_cpp::kInsurance.height, {}, false, false) {
   using namespace dialogDodaduRules_cpp;
-  Ref<Label> title = mkLabel(FS("Buy Insurance?"), style()->styleTitle());
+  Ref<Label> title = mkLabel(LS("qy.dodadu.insurance.title"), style()->styleTitle());
   Ref<Label> words =
-      mkLabel(FS(text("You are putting ", HelperInt::format(mav->pointsInsurable()),
-                      " points at risk. You can insure them and they will be safe even if you bust on this roll.")),
+      mkLabel(LS("qy.dodadu.insurance", HelperInt::format(mav->pointsInsurable())),
               Assets::getSmallText()->clone().size(Assets::kMedium).centerX().finish(), kWidthInsuranceText);
   Ref<Button> insure = mkButtonIconNumber(assets->mainButton, "shared/icons/gem_medium", mav->costInsuranceGems(), -1,
                                           -1, {mav, &MavRoomDodadu::command_buyInsurance});

@@ -14,7 +14,8 @@ class DialogDodaduRules : public ViewPanel {
   DialogDodaduRules(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager* assets);
 
  private:
-  void addPanelRules(std::string_view stTitle, std::string_view stBody, const Ref<DisplayObject>& content = nullptr);
+  // The page has the text with this key, below the one with ".title".
+  void addPanelRules(std::string_view stkey, const Ref<DisplayObject>& content = nullptr);
   Ref<DisplayObject> mkScoreRow(const std::vector<int32_t>& faces);
   Ref<DisplayObject> mkScoreTable();
   Ref<DisplayObject> mkBonusList(std::span<const Bonus> bonuses, int32_t betCoins);

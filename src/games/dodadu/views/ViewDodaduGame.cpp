@@ -178,8 +178,8 @@ void ViewDodaduGame::refreshTopBar() {
   const KwatusiJackpot* kjackpot = m_mav->kJackpotType();
   m_labelRound->setSt(LS("qy.dodadu.round", m_mav->gameStateMe->roundCurrent(), TOTAL_NUM_ROUNDS));
   m_labelStake->setValue(m_mav->betPlayed());
-  m_labelMega->setSt(kjackpot ? LS("qy.dodadu.mega", kjackpot->mega.name) : LS("qy.dodadu.mega.none"));
-  m_labelMegaHow->setSt(FS(kjackpot ? kjackpot->mega.description : ""));
+  m_labelMega->setSt(kjackpot ? LS("qy.dodadu.mega", LS(kjackpot->mega.name)) : LS("qy.dodadu.mega.none"));
+  m_labelMegaHow->setSt(kjackpot ? LS(kjackpot->mega.description) : FString());
   m_labelMegaPrize->setValue(kjackpot ? double(kjackpot->mega.coinsAt(m_mav->betPlayed())) : 0);
 }
 

@@ -35,7 +35,7 @@ ViewDodaduResults::ViewDodaduResults(Autocleaner* owner, MavRoomDodadu* mav, Dod
   int32_t points = mav->gameStateMe->pointsBanked();
   addLine(LS("qy.dodadu.result.payout.points", HelperInt::format(points)), getPayoutForScore(points, mav->betPlayed()));
   if (const KwatusiJackpot* kjackpot = mav->kJackpotWon())
-    addLine(FS(kjackpot->name), kjackpot->mega.coinsAt(mav->betPlayed()));
+    addLine(LS(kjackpot->name), kjackpot->mega.coinsAt(mav->betPlayed()));
   addLine(LS("qy.dodadu.result.payout.bonus"), mav->coinsBonus());
 
   double yLower = kYFirstLine + kDyLine * double(std::max(m_lines.size(), kLinesLeast));

@@ -101,7 +101,7 @@ void MavLottery::onSummary(const SretvalGetSummary& sretval) {
   m_cTickets = sretval.cTickets;
   m_fCounted = fSuccess(sretval.kserror);
   if (sretval.kserror == Kserror::UnexpectedError) {
-    stError_(FS("Unexpected Error"));
+    stError_(LS("qy.ultraball.error.unexpected"));
   } else if (sretval.kserror == Kserror::NotPossible) {
     stError_(FS(text("Failed to load lottery summary id:\"", idLottery.toString(), "\"")));
   } else if (!m_fCounted) {
@@ -152,7 +152,7 @@ void MavLottery::onTickets(const SretvalGetTickets& sretval) {
   }
   endLoading();
   if (sretval.kserror == Kserror::UnexpectedError) {
-    stError_(FS("Unexpected Error"));
+    stError_(LS("qy.ultraball.error.unexpected"));
   } else if (sretval.kserror == Kserror::Missing) {
     stError_(FS(text("Failed to load lottery id:\"", idLottery.toString(), "\"")));
   } else if (!m_fHaveTickets) {

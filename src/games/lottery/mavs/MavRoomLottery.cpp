@@ -70,7 +70,7 @@ void MavRoomLottery::onLotteryReady() {
   double seconds = std::clamp(m_mavLottery->secondsLeft() + kSecondsGrace, kSecondsLeast, kSecondsMost);
   m_timerDrawing.start(int32_t(seconds * 1000), {this, &Self::command_loadNextLottery});
   fReady_(true);
-  if (!m_mavLottery->fActive) stError_(FS("Sorry, this lottery is no longer accepting ticket purchases."));
+  if (!m_mavLottery->fActive) stError_(LS("qy.ultraball.error.no_sale"));
 }
 
 void MavRoomLottery::command_clearError() {

@@ -35,7 +35,7 @@ ViewLottery::ViewLottery(ViewRoomLottery* viewRoom, MavLottery* mav) : ViewLotte
   subscribeVector(mav->rgMavLottoTickets, {this, &ViewLottery::buildTicketsButton}, true);
   subscribe(mav, mav->prop_stWaiting, {this, &ViewLottery::onWaiting});
   bindWait(this, mav, mav->prop_stWaiting, mav->stWaiting(), LS("qy.ultraball.waitindicator.please_wait"));
-  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"), {mav, &MavLottery::command_clearError});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.oops"), {mav, &MavLottery::command_clearError});
   buildScenery();
 }
 

@@ -25,7 +25,7 @@ ViewRoomLottery::ViewRoomLottery(Autocleaner* owner, MavRoomLottery* mav, const 
   m_soundManager = make<SoundJsonDriven>(this, "config/sound/lottery.json",
                                          Callback<void()>{this, &ViewRoomLottery::onSoundsLoaded});
   subscribe(mav, mav->prop_fReady, {this, &ViewRoomLottery::tryToBuild});
-  bindNotice(this, mav, mav->prop_stError, mav->stError(), FS("Oops"), {mav, &MavRoomLottery::command_clearError});
+  bindNotice(this, mav, mav->prop_stError, mav->stError(), LS("qy.oops"), {mav, &MavRoomLottery::command_clearError});
 }
 
 ViewRoomLottery::~ViewRoomLottery() = default;

@@ -59,10 +59,8 @@ Ref<Dialog> showLobbyQuestion(Autocleaner* owner, const Callback<void()>& functi
   auto told = [](const Callback<void()>& function) -> Messagebox::Told {
     return {&Linkshell::instance(), [](Linkshell*, const Callback<void()>& function) { function(); }, function};
   };
-  auto messagebox =
-      make<MessageboxConfirm>(owner, KstyleDialog::Standard, FS("Go to the Lobby?"),
-                              FS("You are about to leave this room and go to the Casino Lobby.  Continue?"),
-                              told(functionConfirm), told(functionCancel));
+  auto messagebox = make<MessageboxConfirm>(owner, KstyleDialog::Standard, LS("qy.shell.to_lobby.title"),
+                                            LS("qy.shell.to_lobby.text"), told(functionConfirm), told(functionCancel));
   messagebox->showModal(Kmodal::Shell);
   return messagebox;
 }

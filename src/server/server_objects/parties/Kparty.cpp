@@ -2,12 +2,12 @@
 
 namespace server {
 
-const Kparty Kparty::Unknown{-1, false, "Unknown"};
-const Kparty Kparty::GeneralEvent{1, false, "Basic Party"};
-const Kparty Kparty::Wedding{4, false, "Wedding"};
-const Kparty Kparty::Charm{5, true, "Charm"};
-const Kparty Kparty::MatchUp{6, false, "Meet Market"};
-const Kparty Kparty::Admin{7, false, "Admin Party"};
+const Kparty Kparty::Unknown{-1, false, "qy.partykind.unknown"};
+const Kparty Kparty::GeneralEvent{1, false, "qy.partykind.basic"};
+const Kparty Kparty::Wedding{4, false, "qy.partykind.wedding"};
+const Kparty Kparty::Charm{5, true, "qy.partykind.charm"};
+const Kparty Kparty::MatchUp{6, false, "qy.partykind.match_up"};
+const Kparty Kparty::Admin{7, false, "qy.partykind.admin"};
 
 const Kpartyroom Kpartyroom::Main{-1};
 const Kpartyroom Kpartyroom::NoHostYet{0};

@@ -10,13 +10,13 @@ class Kparty : public Kenum<Kparty>, public HasNameUI {
   static const Kparty Unknown, GeneralEvent, Wedding, Charm, MatchUp, Admin;
   static const Kparty* fromValue(int32_t dbvalue) { return lookup(dbvalue); }
   int32_t dbvalue() const { return valueBase(); }
-  FString nameUI() const override { return FS(m_stName); }
+  FString nameUI() const override { return LS(m_stkeyName); }
   const bool fHostCharmBonus;
 
  private:
-  Kparty(int32_t dbvalue, bool fHostCharmBonus, std::string_view stName)
-      : Kenum(dbvalue), fHostCharmBonus(fHostCharmBonus), m_stName(stName) {}
-  const std::string_view m_stName;
+  Kparty(int32_t dbvalue, bool fHostCharmBonus, std::string_view stkeyName)
+      : Kenum(dbvalue), fHostCharmBonus(fHostCharmBonus), m_stkeyName(stkeyName) {}
+  const std::string_view m_stkeyName;
 };
 
 // The room to which the bouncer sends a player who wants to enter.

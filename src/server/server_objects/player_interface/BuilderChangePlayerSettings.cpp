@@ -204,15 +204,15 @@ class ChangePlayerSettings : public CancellableCallback<FString> {
 
   FString onPartyTheme(const MessageBody& answer) {
     Kserror kserror = answer.getKserror();
-    if (kserror == Kserror::TooSoon) return FS("Sorry but you are not at a high enough Level to use this Party Theme.");
-    if (kserror == Kserror::Missing) return FS("Sorry but your current hotel Suite does not support this Party Theme.");
+    if (kserror == Kserror::TooSoon) return LS("qy.partyselect.error.level");
+    if (kserror == Kserror::Missing) return LS("qy.partyselect.error.suite");
     if (!fSuccess(kserror)) return withCode("Unknown error: ", kserror);
     m_me->dbvalueKpartyset_(*m_to.m_dbvalueKpartyset);
     return {};
   }
 
   FString onTitle(const MessageBody& answer) {
-    if (!fSuccess(answer.getKserror())) return FS("Sorry but you cannot use this title.");
+    if (!fSuccess(answer.getKserror())) return LS("qy.profile.edit.error_title");
     m_me->stTitle_(m_to.m_stTitle);
     return {};
   }

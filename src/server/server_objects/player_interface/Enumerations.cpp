@@ -31,11 +31,10 @@ const Kemailnotify Kemailnotify::ProposalReceived{13, "qy.email_notification.mar
 
 const Kgender Kgender::Either{0, "Either"}, Kgender::Female{1, "Female"}, Kgender::Male{2, "Male"};
 
-const Kreportuser Kreportuser::PasswordHacking{1, "They made a request for a password or personal information."};
-const Kreportuser Kreportuser::FoulLanguage{2,
-                                            "They are using threatening, sexual, or otherwise inappropriate language."};
-const Kreportuser Kreportuser::Violence{3, "They are aggressively requesting gifts or Charms from other players."};
-const Kreportuser Kreportuser::Criminal{4, "You have reason to believe the player is under 18 years old."};
+const Kreportuser Kreportuser::PasswordHacking{1, "qy.social.report.reason.1"};
+const Kreportuser Kreportuser::FoulLanguage{2, "qy.social.report.reason.2"};
+const Kreportuser Kreportuser::Violence{3, "qy.social.report.reason.3"};
+const Kreportuser Kreportuser::Criminal{4, "qy.social.report.reason.4"};
 
 const Kleague Kleague::Unknown{-1, "Unknown", ""};
 const Kleague Kleague::Bronze{0, "Bronze", "shared/icons/league/bronze"};

@@ -12,10 +12,10 @@ class Kreportuser : public TableRow<Kreportuser, int32_t> {
 
   int32_t value() const { return valueBase(); }
 
-  const std::string_view stDescription;
+  const std::string_view stkeyDescription;
 
  private:
-  Kreportuser(int32_t value, std::string_view stDescription) : TableRow(value), stDescription(stDescription) {}
+  Kreportuser(int32_t value, std::string_view stkeyDescription) : TableRow(value), stkeyDescription(stkeyDescription) {}
 };
 
 }  // namespace server

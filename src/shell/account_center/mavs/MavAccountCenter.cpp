@@ -13,10 +13,10 @@ const Konline Konline::Yes{"qy.konline_yes"}, Konline::No{"qy.konline_no"};
 MavAccountCenter::MavAccountCenter(Autocleaner* autocleanerParent)
     : Mav(autocleanerParent),
       player(Pcache::playerMe()),
-      mavTabAccountSettings(make<MavTab>(this, FS("Account Settings"))),
-      mavTabSharingSettings(make<MavTab>(this, FS("Privacy & Sharing"))),
-      mavTabGameSettings(make<MavTab>(this, FS("Game Settings"))),
-      mavTabEmailSettings(make<MavTab>(this, FS("Email Settings"))) {
+      mavTabAccountSettings(make<MavTab>(this, LS("qy.accountcenter.tab.account"))),
+      mavTabSharingSettings(make<MavTab>(this, LS("qy.accountcenter.tab.sharing"))),
+      mavTabGameSettings(make<MavTab>(this, LS("qy.accountcenter.tab.game"))),
+      mavTabEmailSettings(make<MavTab>(this, LS("qy.accountcenter.tab.email"))) {
   using K = Kemailnotify;
   for (const K* kemailnotify : {&K::FriendRequest, &K::FriendAdded, &K::HeartReceived, &K::CommentPosted,
                                 &K::InboxMessage, &K::CoinGiftMessage, &K::Gift, &K::ProposalReceived, &K::MemberAds}) {

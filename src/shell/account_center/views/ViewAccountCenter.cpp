@@ -136,7 +136,7 @@ void ViewAccountCenter::fillAccount(ViewTabSettings& tab) {
   std::vector<Layp> membership{mkField(me->stSubscriptionStatus(), txnameStatus), 40};
   if (me->fHasRecurringSubscription() || me->fHasRecurringSubscriptionPlatinum()) {
     membership.insert(membership.end(),
-                      {mkAction(FS("Cancel"), {this, &ViewAccountCenter::askCancelSubscription}), 40});
+                      {mkAction(LS("qy.button.cancel"), {this, &ViewAccountCenter::askCancelSubscription}), 40});
   }
   membership.push_back(mkExpiry());
   tab.addRow(LS("qy.accountcenter.title.membership"), membership, mkHelp("qy.accountcenter.help.membership"));
@@ -221,7 +221,7 @@ void ViewAccountCenter::fillGame(ViewTabSettings& tab) {
              mkHelp("qy.accountcenter.help.bigwins"));
   tab.addDivider();
   tab.addRow(
-      FS("Odds Display"),
+      LS("qy.accountcenter.title.odds"),
       {mkChoice(m_mav->prop_koddsDisplay, {KoddsDisplay::Moneyline, KoddsDisplay::Decimal, KoddsDisplay::Fractional})});
 }
 

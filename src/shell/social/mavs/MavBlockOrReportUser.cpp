@@ -34,7 +34,7 @@ void MavBlockOrReportUser::command_report() {
 
 void MavSendUserReport::command_sendReport() {
   if (fSending()) return;
-  if (!kreportuserSelected()) return stError_(FS("Please select a reason for reporting this user."));
+  if (!kreportuserSelected()) return stError_(LS("qy.social.report.reason"));
   command_clearError();
   fSending_(true);
   playerBeingReported->sendReport(this, kreportuserSelected(), firstCodeUnits(stAdditionalInformation(), ccharMax),
@@ -43,7 +43,7 @@ void MavSendUserReport::command_sendReport() {
 
 void MavSendUserReport::onSent(Kserror kserror) {
   fSending_(false);
-  fSuccess(kserror) ? command_close() : stError_(FS(text("Unknown error sending report: ", getCode(kserror))));
+  fSuccess(kserror) ? command_close() : stError_(LS("qy.social.report.error", getCode(kserror)));
 }
 
 void MavSendUserReport::command_clearError() {

@@ -123,7 +123,8 @@ class MessageboxGroupInvite : public DialogAboutPlayer {
 class MessageboxBlockOrReportUser : public DialogAboutPlayer {
  public:
   MessageboxBlockOrReportUser(Autocleaner* owner, MavBlockOrReportUser* mav)
-      : DialogAboutPlayer(owner, FS("Block or Report"), mav->player, LS("qy.social.block.text", mav->player->name())) {
+      : DialogAboutPlayer(owner, LS("qy.social.block.title"), mav->player,
+                          LS("qy.social.block.text", mav->player->name())) {
     addCancelButton();
     addCancelButton(LS("qy.social.block.report"), false, {mav, &MavBlockOrReportUser::command_report});
     addConfirmButton(LS("qy.social.block.block"), false, {mav, &MavBlockOrReportUser::command_block});
@@ -137,7 +138,7 @@ class DialogSendUserReport : public DialogAboutPlayer {
                           LS("qy.social.report.text", mav->playerBeingReported->name()), 2200) {
     auto group = make<Radiogroup>(this);
     for (const Kreportuser& kreportuser : Kreportuser::rows()) {
-      Ref<Radio> radio = mkRadio(KstyleRadio::Standard, &kreportuser, FS(kreportuser.stDescription));
+      Ref<Radio> radio = mkRadio(KstyleRadio::Standard, &kreportuser, LS(kreportuser.stkeyDescription));
       group->add(radio);
       // Clicks are handled by the whole line, not by the radio button.
       radio->setTouchable(false);
@@ -157,9 +158,8 @@ class DialogSendUserReport : public DialogAboutPlayer {
 Ref<Dialog> mkBlockOrReport(MavBlockOrReportUser* mav) {
   Ref<Dialog> dialog;
   if (mav->krelation() == Krelation::Friend) {
-    dialog = make<MessageboxNotice>(mav, KstyleDialog::Standard, FS("Block or Report"),
-                                    FS("Sorry but you cannot block or report a user who is your friend.  "
-                                       "Please remove them as a friend first."));
+    dialog =
+        make<MessageboxNotice>(mav, KstyleDialog::Standard, LS("qy.social.block.title"), LS("qy.social.block.friend"));
   } else {
     dialog = make<MessageboxBlockOrReportUser>(mav, mav);
   }
@@ -184,7 +184,7 @@ void bindSocialDialogs(Autocleaner* owner, MavShell* mav) {
   MavSocial* social = mav->mavSocial();
   bindDialog<DialogStyleChatmsg>(owner, social, social->prop_mavStyleChatmsg, social->mavStyleChatmsg());
   bindNotice(owner, mav->mavGrouping(), mav->mavGrouping()->prop_stJoinError, mav->mavGrouping()->stJoinError(),
-             FS("Join Group Error"), {mav->mavGrouping(), &MavGrouping::command_clearJoinError});
+             LS("qy.social.group.error"), {mav->mavGrouping(), &MavGrouping::command_clearJoinError});
   bindView(owner, mav, mav->prop_mavBlockOrReportUser, mav->mavBlockOrReportUser(), &bindBlockOrReport);
 }
 

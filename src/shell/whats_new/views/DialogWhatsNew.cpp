@@ -32,10 +32,9 @@ FString read(const std::string& st) {
 }  // namespace dialogWhatsNew_cpp
 
 DialogWhatsNew::DialogWhatsNew(Autocleaner* owner, MavWhatsNew* mav)
-    : DialogView(owner, dialogWhatsNew_cpp::Frameless, nullptr,
-                 computeFullscreenContentWidth(dialogWhatsNew_cpp::Frameless),
-                 computeFullscreenContentHeight(dialogWhatsNew_cpp::Frameless, true, false),
-                 FS("What's New in Corvella"), false),
+    : DialogView(
+          owner, dialogWhatsNew_cpp::Frameless, nullptr, computeFullscreenContentWidth(dialogWhatsNew_cpp::Frameless),
+          computeFullscreenContentHeight(dialogWhatsNew_cpp::Frameless, true, false), LS("qy.whats_new.title"), false),
       m_mav(mav) {
   auto styleList =
       StyleListbox::build().alphaBackground(0).duMainSpacing(20).styleScrollbar(style()->styleScrollbar()).finish();

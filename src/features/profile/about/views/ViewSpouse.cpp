@@ -91,7 +91,7 @@ ViewSpouse::ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()
 
 double ViewSpouse::build(SpriteRow* body) {
   if (!m_mav->fReceivedMarriage() && !m_mav->fLoadFailed()) return 0;
-  double y = addHeader(body, "profile/icons/ring", FS("Spouse")) + 20;
+  double y = addHeader(body, "profile/icons/ring", LS("qy.profile.spouse.title")) + 20;
   if (!m_mav->fReceivedMarriage()) return addFailure(body, {m_mav.get(), &MavSpouse::command_load}, y);
   return m_mav->mavMarriage() ? addMarriage(body, y) : addSingle(body, y);
 }
