@@ -31,7 +31,7 @@ struct PowerUp {
 
   int32_t option = 0, gems = 0;
 };
-constexpr PowerUp kPowerUps[] = {{0, 0}, {1, 2}, {3, 5}, {5, 8}};
+constexpr PowerUp kPowerUps[] = {{0, 0}, {1, 1}, {3, 2}, {5, 3}};
 
 void writeDeal(MessageBody& body, const Deal& deal);
 // Reads a deal. Throws if it can't be played.
