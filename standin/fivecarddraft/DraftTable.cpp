@@ -245,6 +245,13 @@ void DraftTable::dealTo(Guest& guest) {
   }
   bool fFavoured = (&guest == firstPerson()) != (m_rigging == Rigging::Last);
   Deal::Luck luck = m_rigging == Rigging::None && !m_fTutorial ? Any : fFavoured ? Good : Bad;
+  // Some residents have good cards and others bad ones. So a game depends more on luck, and a person who trades by the
+  // averages alone does little worse than one who knows all rules.
+  constexpr int32_t kPercentGood = 15, kPercentBad = 25;
+  if (luck == Any && guest.player->fSimulated) {
+    int32_t lot = m_deal->pick(100);
+    luck = lot < kPercentGood ? Good : lot < kPercentGood + kPercentBad ? Bad : Any;
+  }
   guest.game.lineup = m_fTutorial && fFavoured ? m_deal->lineupOfTutorial() : m_deal->lineup(luck);
   if (!guest.player->fSimulated) return;
   // A resident uses his extra trade in one of the games of the series.

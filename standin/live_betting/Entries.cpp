@@ -37,7 +37,8 @@ lb::KAnswer rarest(const lb::DefQuestion& def) {
 // possible.
 Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
-  constexpr double kAtOnce = 0.5, kSeers = 0.42, kInsight = 0.5, kDreamers = 0.5;
+  constexpr double kAtOnce = 0.5, kInsight = 0.5, kDreamers = 0.5;
+  const double seers = game.ksport == KSport::ProBaseball ? 0.42 : 0.33;
   sports::Dice dice({entry.idGame, entry.period, index});
   Span span = spanOf(game, entry.period);
   double delay = dice.chance(kAtOnce) ? 0 : 0.25 + dice.fraction() / 4, kind = dice.fraction();
@@ -45,7 +46,7 @@ Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& 
   int32_t score = 0;
   for (const Ask& ask : asks) {
     lb::KAnswer kanswer = guess(ask.def(), dice);
-    if (kind < kSeers && dice.chance(kInsight)) kanswer = ask.kanswer;
+    if (kind < seers && dice.chance(kInsight)) kanswer = ask.kanswer;
     if (kind > 1 - kDreamers) kanswer = rarest(ask.def());
     if (!ask.def().fLightningBet() || date < ask.dateClose) score += pointsOf(ask, kanswer, now);
   }
