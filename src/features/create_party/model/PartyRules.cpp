@@ -35,13 +35,13 @@ Date PartyTime::date(Date today) const {
   return {platform::dateOfLocal({local.year, local.month, local.day + dday, hours % 12 + (fPM ? 12 : 0), minutes})};
 }
 
-std::vector<std::string_view> rgstDay(Date today) {
-  constexpr std::string_view kWeekdays[] = {"Sunday",   "Monday", "Tuesday", "Wednesday",
-                                            "Thursday", "Friday", "Saturday"};
-  std::vector<std::string_view> rgst{"Today", "Tomorrow"};
+std::vector<std::string_view> rgstkeyDay(Date today) {
+  constexpr std::string_view kWeekdays[] = {"qy.day.sunday",   "qy.day.monday", "qy.day.tuesday", "qy.day.wednesday",
+                                            "qy.day.thursday", "qy.day.friday", "qy.day.saturday"};
+  std::vector<std::string_view> rgstkey{"qy.partymenu.today", "qy.partymenu.tomorrow"};
   int weekday = platform::localTime(today.milliseconds).weekday;
-  for (int dday = 2; dday < 7; ++dday) rgst.push_back(kWeekdays[(weekday + dday) % 7]);
-  return rgst;
+  for (int dday = 2; dday < 7; ++dday) rgstkey.push_back(kWeekdays[(weekday + dday) % 7]);
+  return rgstkey;
 }
 
 }  // namespace create_party

@@ -28,8 +28,9 @@ TEST(PartyTime, isSuggestedWithEnoughNotice) {
     EXPECT_EQ(PartyTime::suggested(now), time) << time.hours << ":" << time.minutes;
     EXPECT_EQ(time.date(now), date) << time.hours << ":" << time.minutes;
   }
-  EXPECT_EQ(rgstDay(at(9, 0)), (std::vector<std::string_view>{"Today", "Tomorrow", "Monday", "Tuesday", "Wednesday",
-                                                              "Thursday", "Friday"}));
+  EXPECT_EQ(rgstkeyDay(at(9, 0)),
+            (std::vector<std::string_view>{"qy.partymenu.today", "qy.partymenu.tomorrow", "qy.day.monday",
+                                           "qy.day.tuesday", "qy.day.wednesday", "qy.day.thursday", "qy.day.friday"}));
 }
 
 TEST(PartyRules, limitLevelsToTheHostsOwn) {
