@@ -19,12 +19,12 @@ int32_t slateOfThePast(Guest& guest, const KSport* ksport) {
 
 // Daily fantasy
 
-// Picks the line-up with the best averages, as the client shows them, out of many by the auto-draft. With `Way::Simple`
-// it is full of one team.
-standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate) {
+// Picks the line-up with the best averages, as the client shows them, out of many: by the auto-draft, or with a
+// favourite team where few entries are paid. With `Way::Simple` it is full of one team.
+standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate, bool fFewPaid) {
   using namespace standin::fantasy;
   constexpr int32_t kTried = 100;
-  constexpr double kOneTeam = 3;
+  constexpr double kOneTeam = 3, kFavouriteTeam = 1.5;
   core::PRandom random(1 + guest.world.pick(1 << 30));
   if (way == Way::Offered) return slate.draft(0, random);
   if (way == Way::Simple) return slate.draftFavourites(random, kOneTeam);
@@ -37,7 +37,7 @@ standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Sla
   Picks best;
   double worthBest = -1;
   for (int32_t i = 0; i < kTried; ++i) {
-    Picks picks = slate.draft(0, random);
+    Picks picks = fFewPaid ? slate.draftFavourites(random, kFavouriteTeam) : slate.draft(0, random);
     double worth = 0;
     for (int32_t id : picks) worth += averages[id];
     if (worth > worthBest && slate.check(picks, Date{}) == dfs::KEventEntryResult::Accepted)
@@ -59,7 +59,7 @@ void playFantasy(Guest& guest, Way way, int64_t index) {
   constexpr int32_t kEntries = 10;
   double won = 0;
   for (int32_t i = 0; i < kEntries; ++i) {
-    rgscore[0] = scores.of(draft(guest, way, *Slate::of(guest.world, &ksport, contest.slate)));
+    rgscore[0] = scores.of(draft(guest, way, *Slate::of(guest.world, &ksport, contest.slate), contest.fMultiplier()));
     won += double(contest.results(rgscore)[0].coins);
   }
   book(guest, kEntries * double(contest.fee()), won);
