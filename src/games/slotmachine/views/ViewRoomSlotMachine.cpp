@@ -1,5 +1,4 @@
 #include "games/slotmachine/views/ViewRoomSlotMachine.h"
-#include "games/slotmachine/model/Layout.h"
 
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Debugging.h"
