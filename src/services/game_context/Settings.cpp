@@ -64,7 +64,7 @@ void WebServerSettings::await(const Callback<void()>& fnAgain) {
 }
 
 void WebServerSettings::tellOfFailure() {
-  s_timeout->forceError();
+  if (s_timeout) s_timeout->forceError();  // else an earlier request has been answered late
 }
 
 const WebServerSettings* WebServerSettings::mkFromJSON(std::string_view json) {
