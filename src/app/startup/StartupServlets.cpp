@@ -35,10 +35,6 @@ void ask(const std::string& url, platform::UrlVariables variables, const Qloadmg
                        {.kloadfail = Kloadfail::Warning, .kfiletype = Kfiletype::Binary, .read = read});
 }
 
-Ref<CancelableTimeout> awaitAnswer(const char* stDetail) {
-  return HelperTimeoutError::showErrorUponTimeout(20, text(stDetail, "\n\n"));
-}
-
 // The picture for maintenance, which is packaged with the client. It is centred in the window, and never enlarged.
 class SpriteMaintenance : public glaze::Image {
  public:
@@ -138,7 +134,7 @@ struct MobileServerQuery : virtual Object {
   }
 
   KeptCallback<void(const std::string&)> callback;
-  Ref<CancelableTimeout> timeout = awaitAnswer("The server doesn't answer.");
+  Ref<CancelableTimeout> timeout = HelperTimeoutError::showErrorUponTimeout(20, "The server doesn't answer.\n\n");
   std::string urlServer;
 };
 

@@ -35,7 +35,10 @@ void HelperTimeoutError::showError() {
   std::string details = HelperErrorMessage::genErrorContext() + m_fnComposeDetailedError.callback()();
   std::string message = m_stMessage + HelperErrorMessage::genReloadMessage();
   if (!details.empty()) message += "\nDetails:\n" + details;
-  if (m_fnAgain) message += "\n\nPress OK to try again.";
+  if (m_fnAgain) {
+    message += "\n\nPress OK to try again.";
+    if (m_dialog) m_dialog->close();  // its button would start the step again even after it has finished
+  }
   m_dialog = HelperSystemDialog::createAndShowError(
       message, {}, m_fnAgain ? Callback<void()>{this, &HelperTimeoutError::again} : nullptr);
 

@@ -89,6 +89,10 @@ TEST_F(HelperTimeoutErrorTest, letsThePlayerTryAgain) {
   EXPECT_EQ(dialogs.count(), 1);
   frames.pass(200);
   EXPECT_EQ(dialogs.count(), 2);
+  guard->forceError();
+  EXPECT_FALSE(dialogs[1].fOpen);
+  guard->cancel();
+  EXPECT_FALSE(dialogs[2].fOpen);
 }
 
 TEST_F(HelperTimeoutErrorTest, namesTheSupportOfTheEnvironment) {
