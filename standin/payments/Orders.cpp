@@ -30,16 +30,25 @@ void bookNewestOrder(Player& player, const MessageBody& request) {
   if (request.getBoolean(Tag::kDBGems) && !all.empty() && all.back().fStore) book(player.world, all.back());
 }
 
+// Tells what the player's payments since then have brought him together, since he may have paid on several pages.
 void lastPurchase(Call& call) {
   std::vector<Order>& all = call.player.state<OrderBook>().all;
   if (!all.empty() && call.world.takeSetting("next", "paid")) book(call.world, all.back());
-  auto last = std::ranges::max_element(all, {}, &Order::dateBooked);
   Date dateEarliest{call.world.date().milliseconds - call.request.getLong(Tag::kDBTime).toNumber()};
-  bool fPaid = last != all.end() && last->dateBooked >= dateEarliest;
+  bool fPaid = false;
+  int32_t gems = 0;
+  int64_t coins = 0;
+  for (const Order& order : all) {
+    if (!order.dateBooked || order.dateBooked < dateEarliest) continue;
+    fPaid = true;
+    if (order.useridRecipient != call.player.userid) continue;
+    gems += order.gems;
+    coins += order.coins;
+  }
   call.ok().addBoolean(Tag::kDBPaying, fPaid);
   if (!fPaid) return;
-  call.answer.addInteger(Tag::kDBGems, last->gems);
-  call.answer.addLong(Tag::kDBCoins, Long::fromInt64(last->coins));
+  call.answer.addInteger(Tag::kDBGems, gems);
+  call.answer.addLong(Tag::kDBCoins, Long::fromInt64(coins));
 }
 
 const Feature feature{

@@ -191,6 +191,19 @@ TEST(PaymentCenter, bringsWhatIsPaidOnEachOfTwoPagesAfterItHasClosed) {
   }
 }
 
+TEST(PaymentCenter, bringsWhatIsPaidOnTwoPagesAtOnce) {
+  mavPaymentCenterTest_cpp::Shop shop;
+  for (int i = 0; i < 2; ++i) {
+    shop.sayDoneTooEarly();
+    shop.mav->dispose();
+  }
+  for (const std::string& url : shop.browser.rgurl) testing::browse(url, "pay");
+  shop.pass(21'000);
+  shop.rest();
+  EXPECT_EQ(shop.me()->gemBalance(), 120);
+  shop.expectBalancesAgree();
+}
+
 TEST(PaymentCenter, chargesNobodyAgainWhosePaymentHasArrivedMeanwhile) {
   mavPaymentCenterTest_cpp::Shop shop;
   shop.sayDoneTooEarly();
