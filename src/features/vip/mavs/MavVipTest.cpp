@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/place_navigation/model/KgameCorvella.h"
 #include "features/vip/mavs/MavVipRewards.h"
 #include "features/vip/model/OncePerDay.h"
 #include "standin/players/Profile.h"
@@ -22,7 +23,7 @@ TEST(VipUpsell, comesAsOftenAsTierAndLevelSay) {
 
 TEST(CashBack, gathersForAWeekIsShownOnceADayAndOutlivesItsDialog) {
   testing::SignedIn in({}, {"member=elite"});
-  ASSERT_TRUE(in.player().bet(1, 100'000));
+  ASSERT_TRUE(in.player().bet(app::KgameCorvella::Roulette.gameid, 100'000));
   auto open = [&] {
     auto mav = make<MavVipRewards>(in.owner);
     in.settle();
