@@ -196,6 +196,7 @@ TEST(PaymentCenter, bringsWhatIsPaidOnTwoPagesAtOnce) {
   for (int i = 0; i < 2; ++i) {
     shop.sayDoneTooEarly();
     shop.mav->dispose();
+    shop.rest();
   }
   for (const std::string& url : shop.browser.rgurl) testing::browse(url, "pay");
   shop.pass(21'000);
