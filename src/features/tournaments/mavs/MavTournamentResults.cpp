@@ -60,7 +60,10 @@ void MavTournamentResults::onResults(const SretvalMyTournaments& sretval) {
 
 void MavTournamentResults::findNewlyWon(const std::vector<TourneyResult>& rgtourneyResult) {
   KstorageKey key{text("tournamentResultsSeen_", Pcache::useridMe())};
-  double dateSeen = HelperSharedObject::readNumber(key), dateLast = dateSeen;
+  double dateSeen = HelperSharedObject::readNumber(key);
+  // On a new device, old prizes aren't celebrated again.
+  if (!dateSeen) dateSeen = Systeminfo::instance()->timeCurrent() - 7 * 86'400'000.;
+  double dateLast = dateSeen;
   for (const TourneyResult& result : rgtourneyResult) {
     if (result.fUnfinished() || result.dateEnd.milliseconds <= dateSeen) continue;
     m_coinNewlyWon += std::max(result.coinWinnings.toNumber(), 0.);
