@@ -1,6 +1,7 @@
 #include "standin/videopoker/Machine.h"
 
 #include <algorithm>
+#include <bit>
 
 namespace standin::videopoker {
 namespace machine_cpp {
@@ -30,6 +31,17 @@ Choice fourTo(const FiveCards& cards, const VideoPokerGameType& type, const Vide
   return 0;
 }
 
+// In Deuces Wild, two deuces alone are worth more than a straight or a flush, and one is worth more than the hope for
+// them.
+Choice holdsWithDeuces(const FiveCards& cards, Choice deuces, Choice winners) {
+  const VideoPokerGameType& type = VideoPokerGameType::kDeucesWild;
+  int32_t factor = VideoPokerWinningHand::fromCards(type, cards).getPayoutFactor(type, 1);
+  int32_t factorWorthKeeping = VideoPokerWinningHand::kFourOfKind.getPayoutFactor(type, 1);
+  if (factor >= (std::popcount(deuces) > 1 ? factorWorthKeeping : 1)) return winners;
+  Choice straightFlush = fourTo(cards, type, VideoPokerWinningHand::kStraightFlush);
+  return straightFlush ? straightFlush : deuces;
+}
+
 }  // namespace machine_cpp
 
 Choice winnersOf(const VideoPokerGameType& type, const FiveCards& cards) {
@@ -50,7 +62,13 @@ Choice winnersOf(const VideoPokerGameType& type, const FiveCards& cards) {
 
 Choice suggestedHolds(const VideoPokerGameType& type, const FiveCards& cards) {
   using namespace machine_cpp;
-  if (Choice winners = winnersOf(type, cards)) return winners;
+  Choice winners = winnersOf(type, cards);
+  if (&type == &VideoPokerGameType::kDeucesWild) {
+    if (Choice deuces = choose(cards, [](Card card) { return card.rank() == Krank::Two; })) {
+      return holdsWithDeuces(cards, deuces, winners);
+    }
+  }
+  if (winners) return winners;
   if (Choice flush = fourTo(cards, type, VideoPokerWinningHand::kFlush)) return flush;
   Choice pairs = choose(cards, [&](Card card) { return std::ranges::count(cards, card.rank(), &Card::rank) > 1; });
   if (pairs) return pairs;

@@ -14,6 +14,7 @@ using Choice = uint32_t;
 // The cards that make the hand what it is: without any of them it would pay less.
 Choice winnersOf(const VideoPokerGameType& type, const FiveCards& cards);
 // The cards to keep: a hand that pays; or else four to a flush, a pair, four to a straight, or the high cards.
+// Deuces that are wild are kept alone, unless the hand with them is better.
 Choice suggestedHolds(const VideoPokerGameType& type, const FiveCards& cards);
 
 }  // namespace standin::videopoker

@@ -138,7 +138,8 @@ TEST(VideoPoker, theMachineSuggestsWhatPaysOrMay) {
                 {Type::kJacksOrBetter, "4d 4s 5h 6s 7c", "xx..."}, {Type::kJacksOrBetter, "4d Ks 5h 6s 7c", "x.xxx"},
                 {Type::kJacksOrBetter, "4d Ks 9h As 7c", ".x.x."}, {Type::kDeucesWild, "4d Ks 9h As 7c", "....."},
                 {Type::kDeucesWild, "2d Ks Kh 5s 9c", "xxx.."},    {Type::kDoubleDouble, "As Ah Ad Ac 9s", "xxxx."},
-                {Type::kDoubleDouble, "As Ah Ad Ac 3s", "xxxxx"}};
+                {Type::kDoubleDouble, "As Ah Ad Ac 3s", "xxxxx"},  {Type::kDeucesWild, "2d Ks 9s 5s 4c", "x...."},
+                {Type::kDeucesWild, "2d 7s 8s 9s Kc", "xxxx."},    {Type::kDeucesWild, "2d 2s 7h 8c 9d", "xx..."}};
   for (const auto& each : kCases) {
     FiveCards cards;
     for (int i = 0; std::string_view st : HelperString::split(each.stCards, ' ')) cards[i++] = Card::parse(st);

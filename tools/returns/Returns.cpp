@@ -56,7 +56,6 @@ What misses the aim, and why:
 | Daily fantasy, 10x | few entries are paid, so a line-up with a favourite team, which does very well or very badly, gains on those by Auto |
 | Poker, offered | nothing is proposed: a player who never folds and never raises loses to players who do |
 | Speed 21 at 1,000,000, thoughtful | the power-ups cost a little more than they bring; without them it is 0.93 |
-| Video poker, deuces wild | the machine proposes simple holds; with the best ones it returns 0.98 |
 
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.
