@@ -6,7 +6,7 @@
 namespace standin::rivals {
 namespace rivals_cpp {
 
-constexpr int kTrials = 60, kBluffOneIn = 10;
+constexpr int kTrials = 60, kBluffOneIn = 4;
 
 int32_t valueOf(poker::Cards cards, gamekit::Card first, gamekit::Card second) {
   cards.insert(cards.end(), {first, second});
@@ -40,9 +40,10 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
   using enum poker::Kaction;
   const poker::TableState::Seat& me = state.seats[state.turn];
   // A player who bets has chosen his hand: the better of two at a bet of three blinds, the best of three at nine, and
-  // so on.
+  // so on. Before the flop, some go all in with any cards.
   double blinds = double(me.bet + state.call) / double(state.bigBlind);
-  int32_t chand = 1 + int32_t(std::clamp(std::round(std::log(blinds) / std::log(3)), 0., 2.));
+  double chandMore = std::clamp(std::round(std::log(blinds) / std::log(3)), 0., state.board.empty() ? 2. : 3.);
+  int32_t chand = 1 + int32_t(chandMore);
   // Most players who still have to answer such a bet will fold.
   auto fAgainst = [&](const poker::TableState::Seat& seat) {
     return seat.fInHand && &seat != &me && (chand <= 2 || seat.bet >= me.bet + state.call);
@@ -51,7 +52,7 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
   double share = strength(hole, state.board, copponent, chand, random), fair = 1. / (copponent + 1);
   double pot = double(state.potTotal() + state.call), odds = double(state.call) / pot;
   bool fBluffs = chand <= 2 && random.nextIntRange(kBluffOneIn) == 0;
-  if (state.leastRaise && (share > fair + 0.2 || fBluffs)) {
+  if (state.leastRaise && (share > fair + 0.25 || fBluffs)) {
     int64_t unit = state.bigBlind / 2, raise = int64_t(pot * (0.5 + 0.1 * random.nextIntRange(5))) / unit * unit;
     return {Raise, std::min(std::max(me.bet + state.call + raise, state.leastRaise), me.bet + me.stack)};
   }

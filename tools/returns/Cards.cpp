@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <bit>
+#include <set>
 
 #include "games/slotmachine/hidden_object/model/SHOStatics.h"
 #include "standin/blackjack/Deal.h"
@@ -34,41 +35,112 @@ void playBlackjack(Guest& guest, Way way, int64_t bet) {
 
 constexpr int64_t kBigBlind = 100, kStack = 100 * kBigBlind;
 
-// How the measured player acts against five residents: he calls everything, plays as they do, goes all-in before the
-// flop, or plays good cards only.
-standin::rivals::Move move(Way way, const standin::Holdem& holdem, standin::Random& random) {
-  using enum poker::Kaction;
-  const auto& seat = holdem.seat(holdem.turn());
-  standin::rivals::Move passive{holdem.call() ? Call : Check};
-  if (way == Way::Offered) return passive;
-  if (way == Way::Simple) return holdem.leastRaise() ? standin::rivals::Move{Raise, seat.bet + seat.stack} : passive;
-  if (way == Way::Leaving && holdem.board().empty()) {
-    auto [low, high] = std::minmax(seat.hole[0].rank(), seat.hole[1].rank());
-    if (low != high && low < gamekit::Krank::Jack) return {holdem.call() ? Fold : Check};
-  }
-  return standin::rivals::choose(holdem.state(), seat.hole, random);
+using standin::Holdem;
+using standin::rivals::Move;
+
+// What a player thinks of his cards who has learned which hands beat others.
+enum class Worth { Nothing, Little, Good, Best };
+
+gamekit::Kpokerhand kindOf(poker::Cards cards, const poker::Cards& hole) {
+  cards.insert(cards.end(), hole.begin(), hole.end());
+  return gamekit::PokerValue(gamekit::bestFiveOf(cards)).kind();
 }
 
+Worth worthOf(const poker::Cards& board, const poker::Cards& hole) {
+  using enum gamekit::Krank;
+  auto [low, high] = std::minmax({hole[0].rank(), hole[1].rank()});
+  bool fPair = low == high;
+  if (board.empty()) {
+    if (fPair ? low >= Ten : low == King) return Worth::Best;
+    bool fSuitedAce = high == Ace && hole[0].suit() == hole[1].suit();
+    return fPair || low >= Ten || fSuitedAce ? Worth::Little : Worth::Nothing;
+  }
+  auto cmatch = std::ranges::count(board, low, &gamekit::Card::rank);
+  if (!fPair) cmatch += std::ranges::count(board, high, &gamekit::Card::rank);
+  if (kindOf(board, hole) >= gamekit::Kpokerhand::Straight || cmatch + fPair >= 2) return Worth::Best;
+  gamekit::Krank top = std::ranges::max(board, {}, &gamekit::Card::rank).rank();
+  if (fPair ? low > top : low == top || high == top) return Worth::Good;
+  return fPair || cmatch ? Worth::Little : Worth::Nothing;
+}
+
+Move passive(const Holdem& holdem) {
+  return {holdem.call() ? poker::Kaction::Call : poker::Kaction::Check};
+}
+
+Move giveUp(const Holdem& holdem) {
+  return {holdem.call() ? poker::Kaction::Fold : poker::Kaction::Check};
+}
+
+Move raise(const Holdem& holdem, int64_t by) {
+  const Holdem::Seat& seat = holdem.seat(holdem.turn());
+  if (!holdem.leastRaise()) return passive(holdem);
+  return {poker::Kaction::Raise,
+          std::min(std::max(seat.bet + holdem.call() + by, holdem.leastRaise()), seat.bet + seat.stack)};
+}
+
+// Calls with what the screen calls a hand, or with two high cards, and never raises.
+Move moveOfBeginner(const Holdem& holdem, const poker::Cards& hole) {
+  auto [low, high] = std::minmax({hole[0].rank(), hole[1].rank()});
+  bool fHand = holdem.board().empty() ? low == high || low >= gamekit::Krank::Ten
+                                      : kindOf(holdem.board(), hole) >= gamekit::Kpokerhand::Pair;
+  return fHand ? passive(holdem) : giveUp(holdem);
+}
+
+// Raises with the best hands, and pays for the others only as much as they are worth.
+Move moveOfThinker(const Holdem& holdem, Worth worth) {
+  int64_t call = holdem.call(), pot = holdem.potTotal() + call;
+  if (worth == Worth::Best || (worth == Worth::Good && !call)) return raise(holdem, pot / 2);
+  int64_t most = worth == Worth::Good ? pot / 3 : holdem.board().empty() ? 4 * kBigBlind : pot / 4;
+  return worth != Worth::Nothing && call <= most ? passive(holdem) : giveUp(holdem);
+}
+
+// How the measured player acts against the residents. With `Way::Cheating` he knows the cards of an accomplice: the
+// worse hand is given up, or raises for the better one.
+Move move(Way way, const Holdem& holdem, const Holdem::Seat* accomplice, standin::Random& random) {
+  const Holdem::Seat& seat = holdem.seat(holdem.turn());
+  Worth worth = worthOf(holdem.board(), seat.hole);
+  if (way == Way::Offered) return moveOfBeginner(holdem, seat.hole);
+  if (way == Way::Simple) return raise(holdem, kStack);
+  if (way == Way::Leaving) {
+    if (holdem.board().empty() && worth == Worth::Nothing) return giveUp(holdem);
+    return standin::rivals::choose(holdem.state(), seat.hole, random);
+  }
+  if (accomplice && accomplice->fInHand) {
+    Worth other = worthOf(holdem.board(), accomplice->hole);
+    if (other > worth) worth = other == Worth::Best ? other : Worth::Nothing;
+  }
+  return moveOfThinker(holdem, worth);
+}
+
+// Plays a hand at a table of six.
 void playPoker(Guest& guest, Way way, int64_t) {
-  if (way == Way::Cheating || way == Way::Foreseeing) return;
-  standin::Holdem holdem(kBigBlind);
+  constexpr int32_t kPlayers = 6;
+  if (way == Way::Foreseeing) return;
+  Holdem holdem(kBigBlind);
   standin::Random random = guest.world.random();
-  for (int32_t iseat = 0; iseat < poker::kSeats; ++iseat) holdem.addChips(iseat, kStack);
+  for (int32_t iseat = 0; iseat < kPlayers; ++iseat) holdem.addChips(iseat, kStack);
   // The player's seat is random, so that he has each position as often as any other.
-  auto own = random.nextIntRange(poker::kSeats);
+  int32_t own = random.nextIntRange(kPlayers);
+  int32_t accomplice = way == Way::Cheating ? (own + 1 + random.nextIntRange(kPlayers - 1)) % kPlayers : own;
   holdem.deal(standin::Shoe(1, guest.world.random()));
   while (holdem.fPlaying()) {
-    if (holdem.turn() == poker::kNobody) {
+    int32_t turn = holdem.turn();
+    if (turn == poker::kNobody) {
       holdem.advance();
       continue;
     }
-    auto wanted = holdem.turn() == own
-                      ? move(way, holdem, random)
-                      : standin::rivals::choose(holdem.state(), holdem.seat(holdem.turn()).hole, random);
+    const Holdem::Seat* other = way == Way::Cheating ? &holdem.seat(turn == own ? accomplice : own) : nullptr;
+    Move wanted = turn == own || turn == accomplice
+                      ? move(way, holdem, other, random)
+                      : standin::rivals::choose(holdem.state(), holdem.seat(turn).hole, random);
     if (!holdem.act(wanted.action, wanted.raiseTo)) throw base::Error("A move against the rules of poker");
   }
-  auto staked = double(holdem.seat(own).total);
-  book(guest, staked, staked + double(holdem.seat(own).stack - kStack));
+  double staked = 0, won = 0;
+  for (int32_t iseat : std::set{own, accomplice}) {
+    staked += double(holdem.seat(iseat).total);
+    won += double(holdem.seat(iseat).stack - kStack);
+  }
+  book(guest, staked, staked + won);
 }
 
 // Buys a ticket for each combination of numbers, since no numbers are better than others.
