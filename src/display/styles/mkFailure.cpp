@@ -21,4 +21,12 @@ Ref<Container> mkFailure(SpriteXAbstract* sprite, const Callback<void()>& functi
   return failure;
 }
 
+Ref<DisplayObject> mkLoading(SpriteXAbstract* sprite, bool fFailed, const Callback<void()>& functionRetry, double width,
+                             double height) {
+  if (!fFailed) return KstyleGame::mkSpinner(sprite, width, height);
+  Ref<Container> failure = mkFailure(sprite, functionRetry);
+  failure->setPosition(width / 2, height / 2);
+  return failure;
+}
+
 }  // namespace display

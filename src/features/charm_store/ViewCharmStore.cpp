@@ -6,7 +6,6 @@
 #include "core/helpers/HelperString.h"
 #include "core/helpers/PRandom.h"
 #include "display/buttons/ButtonText.h"
-#include "display/layout/Put.h"
 #include "display/mascots/SpriteMascot.h"
 #include "display/styles/KstyleGame.h"
 #include "display/styles/mkFailure.h"
@@ -58,9 +57,8 @@ void ViewCharmStore::onSeconds() {
 
 void ViewCharmStore::onLoading() {
   m_tiles->removeChildren(true);
-  if (!m_mav->fLoadFailed()) return m_tiles->addChild(KstyleGame::mkSpinner(this, m_rcTiles.width, m_rcTiles.height));
-  Put::at(m_tiles, mkFailure(this, {m_mav.get(), &MavCharmStore::command_load}),
-          {m_rcTiles.width / 2, m_rcTiles.height / 2});
+  m_tiles->addChild(mkLoading(this, m_mav->fLoadFailed(), {m_mav.get(), &MavCharmStore::command_load}, m_rcTiles.width,
+                              m_rcTiles.height));
 }
 
 void ViewCharmStore::onCharms() {

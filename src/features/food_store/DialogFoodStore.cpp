@@ -8,7 +8,6 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "core/helpers/PRandom.h"
-#include "display/layout/Put.h"
 #include "display/mascots/SpriteMascot.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
@@ -86,9 +85,8 @@ void DialogFoodStore::addHeadings() {
 
 void DialogFoodStore::onLoading() {
   m_tiles->removeChildren(true);
-  if (!m_mav->fLoadFailed()) return m_tiles->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
-  Put::at(m_tiles, mkFailure(this, {m_mav.get(), &MavFoodStore::command_load}),
-          {widthContent() / 2, heightContent() / 2});
+  m_tiles->addChild(mkLoading(this, m_mav->fLoadFailed(), {m_mav.get(), &MavFoodStore::command_load}, widthContent(),
+                              heightContent()));
 }
 
 void DialogFoodStore::onMenu() {

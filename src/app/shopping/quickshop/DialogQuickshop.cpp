@@ -2,7 +2,6 @@
 
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "app/shopping/quickshop/MavQuickshop.h"
-#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/styles/KstyleGame.h"
 #include "display/styles/mkFailure.h"
@@ -39,11 +38,10 @@ void DialogQuickshop::onDefs(MavQuickshop* mav) {
   using namespace dialogQuickshop_cpp;
   Container* content = spriteContent();
   content->removeChildren(true);
-  if (mav->fLoadFailed()) {
-    Put::at(content, mkFailure(this, {mav, &MavQuickshop::command_load}), {widthContent() / 2, heightContent() / 2});
-    return;
+  if (mav->fLoadFailed() || !mav->rgdefItem()) {
+    return content->addChild(
+        mkLoading(this, mav->fLoadFailed(), {mav, &MavQuickshop::command_load}, widthContent(), heightContent()));
   }
-  if (!mav->rgdefItem()) return content->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
   int32_t cdef = mav->rgdefItem()->length();
   double margin = cdef < kcolumn ? (widthContent() - cdef * kSizeTile) / 2 : 0;
   auto style = KstyleGame::Listbox->clone()

@@ -6,7 +6,6 @@
 #include "display/buttons/ButtonText.h"
 #include "display/dialogs/HelperFitToList.h"
 #include "display/layout/HelperDob.h"
-#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
@@ -28,13 +27,11 @@ DialogWishlist::DialogWishlist(Autocleaner* owner, MavWishlist* mav)
 void DialogWishlist::onList() {
   Container* content = spriteContent();
   content->removeChildren(true);
-  if (m_mav->fLoadFailed()) {
-    Put::at(content, mkFailure(this, {m_mav.get(), &MavWishlist::command_load}),
-            {widthContent() / 2, heightContent() / 2});
-    return;
-  }
   MvectorItemcart_RO* rgitemcart = m_mav->rgitemcart();
-  if (!rgitemcart) return content->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
+  if (m_mav->fLoadFailed() || !rgitemcart) {
+    return content->addChild(mkLoading(this, m_mav->fLoadFailed(), {m_mav.get(), &MavWishlist::command_load},
+                                       widthContent(), heightContent()));
+  }
 
   auto listbox = make<ListboxLazy>(this, KstyleGame::Listbox, widthContent(), heightContent(), 20);
   listbox->syncSimple<Itemcart>(rgitemcart, widthContent() - KstyleGame::dxScrollbar, 280,

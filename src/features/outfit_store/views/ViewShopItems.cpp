@@ -4,7 +4,6 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
-#include "display/layout/Put.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
@@ -87,8 +86,8 @@ ViewShopItems::ViewShopItems(Autocleaner* owner, MavOutfitStore* mav, double wid
 void ViewShopItems::onLoading(MavShopcat* mavShopcat) {
   using viewShopItems_cpp::kWidthList;
   m_list->removeChildren(true);
-  if (!mavShopcat->fLoadFailed()) return m_list->addChild(KstyleGame::mkSpinner(this, kWidthList, m_height));
-  Put::at(m_list, mkFailure(this, {mavShopcat, &MavShopcat::command_load}), {kWidthList / 2, m_height / 2});
+  m_list->addChild(
+      mkLoading(this, mavShopcat->fLoadFailed(), {mavShopcat, &MavShopcat::command_load}, kWidthList, m_height));
 }
 
 void ViewShopItems::onGroups(MavOutfitStore* mav, MavShopcat* mavShopcat) {
