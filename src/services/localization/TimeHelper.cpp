@@ -65,6 +65,10 @@ FString TimeHelper::getDay(Date date) {
   return LS(kDays[platform::localTime(date.milliseconds).weekday]);
 }
 
+std::string TimeHelper::getShortMonth(int32_t month) {
+  return std::string(firstCodeUnits(LS(text("qy.month.", month)).toString(), 3));
+}
+
 std::string TimeHelper::getTwelveHourTime(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
   if (Klocale::current() != Klocale::English)

@@ -29,6 +29,8 @@ class TimeHelper {
 
   // "Monday"
   static FString getDay(Date date);
+  // "Mar" for 3.
+  static std::string getShortMonth(int32_t month);
   // The others follow the player's language, too: "9 AM" and "12:05 PM" read as "09:00" and "12:05" in French.
   static std::string getTwelveHourTime(Date date);
   // "3/7" on the seventh of March, and "07/03"

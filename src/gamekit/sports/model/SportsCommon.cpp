@@ -13,8 +13,7 @@ namespace gamekit {
 namespace sportsCommon_cpp {
 
 std::string stMonthAndDay(const platform::LocalTime& time) {
-  std::string stMonth(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3));
-  return LS("qy.sharedsports.common.month_and_day", stMonth, time.day).toString();
+  return LS("qy.sharedsports.common.month_and_day", TimeHelper::getShortMonth(time.month), time.day).toString();
 }
 
 }  // namespace sportsCommon_cpp

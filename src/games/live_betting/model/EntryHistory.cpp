@@ -2,6 +2,7 @@
 
 #include "platform/dates/LocalTime.h"
 #include "services/localization/Klocale.h"
+#include "services/localization/TimeHelper.h"
 
 namespace live_betting {
 
@@ -21,10 +22,9 @@ EntryHistory::EntryHistory(const Fields& fields)
 
 FString EntryHistory::stPeriod() const {
   platform::LocalTime time = platform::localTime(date.milliseconds);
-  std::string stMonth(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3));
   std::string stDay = Klocale::current() == Klocale::English ? LiveBettingCommon::stOrdinal(time.day) : text(time.day);
   return FS(text(SportsCommon::stFullPeriodDescription(iperiod, ksport), '-',
-                 LS("qy.sharedsports.common.month_and_day", stMonth, stDay).toString()));
+                 LS("qy.sharedsports.common.month_and_day", TimeHelper::getShortMonth(time.month), stDay).toString()));
 }
 
 void EntryHistory::markCollected() {

@@ -10,6 +10,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "platform/dates/LocalTime.h"
+#include "services/localization/TimeHelper.h"
 #include "shell/daily_coins/mavs/MavDailyCoins.h"
 #include "shell/daily_coins/views/ViewSpinnerPanel.h"
 
@@ -22,8 +23,7 @@ constexpr double PANEL_WIDTH = 2162, PADDING_BETWEEN_TICKET = 20;
 // Writes a date such as "Mar 7".
 std::string giveMonthAndDay(Date date) {
   platform::LocalTime time = platform::localTime(date.milliseconds);
-  std::string stMonth(firstCodeUnits(LS(text("qy.month.", time.month)).toString(), 3));
-  return LS("qy.dailycoins.month_and_day", stMonth, time.day).toString();
+  return LS("qy.dailycoins.month_and_day", TimeHelper::getShortMonth(time.month), time.day).toString();
 }
 
 }  // namespace giveawayViews_cpp
