@@ -4,6 +4,7 @@
 #include <set>
 
 #include "base/Text.h"
+#include "display/scrollbars/Scrollbar.h"
 #include "display/text_rendering/LabelBase.h"
 #include "platform/glaze/Engine.h"
 #include "platform/glaze/Thumb.h"
@@ -14,7 +15,7 @@ namespace walker {
 
 namespace thumbs_cpp {
 
-constexpr double kWidth = 1280, kLeastLetters = 14.5, kLeastControl = 56, kTolerance = 0.9;
+constexpr double kWidth = 1280, kLeastLetters = 14.5, kLeastControl = 56, kTolerance = 3;
 
 glaze::DisplayObject* controlAround(glaze::DisplayObject* dob) {
   while (dob && dob->pointerShape() == platform::PointerShape::Arrow) dob = dob->parent();
@@ -47,6 +48,20 @@ double reachOf(const glaze::DisplayObject* control, glaze::Stage& stage, Point f
   return result;
 }
 
+// Whether a finger can do without the control: a list is dragged by its content, which also brings the rest of a row
+// that is cut off.
+bool fSpared(const glaze::DisplayObject* control) {
+  Rect rc = control->boundsThrough(control->worldMatrix());
+  for (const glaze::DisplayObject* dob = control; dob; dob = dob->parent()) {
+    if (dynamic_cast<const display::Scrollbar*>(dob)) return true;
+    const auto* container = dynamic_cast<const glaze::Container*>(dob);
+    if (!container || !container->clipRect()) continue;
+    Rect seen = rc.intersection(container->worldMatrix().apply(*container->clipRect()));
+    if (seen.width < 0.9 * rc.width || seen.height < 0.9 * rc.height) return true;
+  }
+  return false;
+}
+
 }  // namespace thumbs_cpp
 
 std::string listSmall(glaze::Engine& engine, const Screen& screen) {
@@ -65,11 +80,13 @@ std::string listSmall(glaze::Engine& engine, const Screen& screen) {
       if (double size = sizeOf(*label) / unit; size < kLeastLetters) tell(thing, text("letters ", std::lround(size)));
     }
     glaze::DisplayObject* control = thing.kind == Thing::Object ? nullptr : controlAround(thing.dob);
-    if (!control || screen.aim(thing).reach != Screen::Reach::Button || !seen.insert(control).second) continue;
+    if (!control || screen.aim(thing).reach != Screen::Reach::Button || !seen.insert(control).second ||
+        fSpared(control))
+      continue;
     Point at = engine.windowToStage(screen.aim(thing).at);
     double width = reachOf(control, stage, at, {unit, 0}) / unit,
            height = reachOf(control, stage, at, {0, unit}) / unit;
-    if (std::min(width, height) < kLeastControl * kTolerance) {
+    if (std::min(width, height) < kLeastControl - kTolerance) {
       tell(thing, text("control ", std::lround(width), "x", std::lround(height)));
     }
   }

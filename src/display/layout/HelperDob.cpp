@@ -6,7 +6,10 @@
 #include "core/broadcasting/Broadcast.h"
 #include "core/debugging/Output.h"
 #include "display/glazembx/HelperGlazeInit.h"
+#include "display/layout/Thumb.h"
+#include "display/text_rendering/LabelBase.h"
 #include "platform/glaze/Stage.h"
+#include "platform/text/TextFormat.h"
 
 namespace display {
 
@@ -31,6 +34,16 @@ bool fOnOverlay(const DisplayObject* dob) {
   return dob->stage() == &HelperGlazeInit::instance()->engine()->overlay();
 }
 
+// Gives a shrunk text back some of its height, so that it can be read on a phone: its letters are then narrow, but
+// still look like themselves.
+void keepLegible(LabelBase& label, double heightMost) {
+  constexpr double kNarrowest = 0.75;
+  double scale =
+      std::min({1., leastLetters() / label.styleText()->buildVellumTextformat(1).size, label.scaleX() / kNarrowest});
+  if (heightMost >= 0) scale = std::min(scale, heightMost / label.heightLayout());
+  label.setScaleY(std::max(label.scaleY(), scale));
+}
+
 }  // namespace helperDob_cpp
 
 void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
@@ -46,6 +59,7 @@ void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
 
 void HelperDob::shrinkToFit(DisplayObject* dob, double width, double height) {
   scaleToFit(dob, std::min(dob->width(), width), std::min(dob->height(), height));
+  if (auto* label = dynamic_cast<LabelBase*>(dob)) helperDob_cpp::keepLegible(*label, height);
 }
 
 void HelperDob::addFitted(Container* dobc, DisplayObject* dob, const Rect& rect) {

@@ -12,6 +12,7 @@
 #include "platform/clock/Clock.h"
 #include "platform/glaze/BitmapFont.h"
 #include "platform/glaze/Filter.h"
+#include "testing/GameContext.h"
 #include "testing/Log.h"
 
 namespace display {
@@ -81,6 +82,25 @@ TEST_F(LabelTest, isAsLargeAsItsTextOrItsBox) {
   EXPECT_GT(free->width(), 100);
   free->setStyleText(nullptr);
   EXPECT_TRUE(log.took("Cannot set style to null"));
+}
+
+// On a phone, letters that would be too small only get narrower, but not so much that they look squeezed.
+TEST_F(LabelTest, isShrunkIntoItsPlaceAndCanStillBeRead) {
+  struct {
+    const Kdevprofile* kdevprofile;
+    double part, scaleY;
+  } cases[] = {{&Kdevprofile::PhoneiPhone7, 0.8, 0.8},
+               {&Kdevprofile::PhoneiPhone7, 0.6, 0.75},
+               {&Kdevprofile::PhoneiPhone7, 0.3, 0.4},
+               {&Kdevprofile::TabletiPad3, 0.6, 0.6}};
+  for (auto [kdevprofile, part, scaleY] : cases) {
+    testing::GameContext context;
+    Plat::initDeviceValues(kdevprofile, Kdistributor::WebStore);
+    Ref<LabelString> label = shown<LabelString>("Achievements", style);
+    HelperDob::shrinkToFit(label, part * label->width(), -1);
+    EXPECT_NEAR(label->scaleX(), part, 1e-9);
+    EXPECT_NEAR(label->scaleY(), scaleY, 1e-9);
+  }
 }
 
 TEST_F(LabelTest, standsWhereItsStyleSays) {

@@ -3,18 +3,18 @@
 #include <algorithm>
 
 #include "display/layout/Layr.h"
+#include "display/layout/Thumb.h"
 #include "platform/text/TextFormat.h"
-#include "services/game_context/Plat.h"
 
 namespace display {
 
 namespace styleText_cpp {
 
-// On a phone 15 cm wide nobody reads letters below the first. Up to the second they stand on what is drawn enlarged.
-constexpr double kLeastOnPhone = 45, kEnlarged = 30;
+// Letters up to this size stand on what is drawn enlarged.
+constexpr double kEnlarged = 30;
 
 double sizeOnDevice(double size) {
-  return size > kEnlarged && services::Plat::fPhone() ? std::max(size, kLeastOnPhone) : size;
+  return size > kEnlarged ? std::max(size, leastLetters()) : size;
 }
 
 }  // namespace styleText_cpp

@@ -1,10 +1,10 @@
 #include "shell/ground/KstyleShell.h"
 
 #include "app/menus/StyleMenu.h"
+#include "display/layout/Thumb.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
-#include "services/game_context/Plat.h"
 
 namespace shell {
 
@@ -41,7 +41,7 @@ ROW(StyleMenu, Menu,
         .styleButton(kstyleShell_cpp::button("features/main_menu/buttons/listitem")
                          .slice(Slice9(20, 20, 20, 20))
                          .styleText(KstyleText::B1)
-                         .heightDefault(services::Plat::fPhone() ? 162 : 124)
+                         .heightDefault(forThumb(124))
                          .finish()));
 
 #undef ROW

@@ -6,6 +6,7 @@
 #include "display/buttons/Button.h"
 #include "display/coin_animation/Coinbeam.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
@@ -21,6 +22,8 @@
 namespace shell {
 
 namespace viewInfoBar_cpp {
+
+constexpr double kGap = 20;
 
 // An amount beside its icon, which opens a menu. Long amounts are shrunk, and very long ones abbreviated.
 class ViewBalance : public ViewButtonMenu {
@@ -82,7 +85,10 @@ ViewInfoBar::ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame)
   using viewInfoBar_cpp::ViewBalance;
   setPosition(frame.rcInfoBar().x, frame.rcInfoBar().y);
   addSaveGuest(mav, frame.rcButtonProfile().moved(-x(), -y()));
-  addLevel(mav, fVertical ? Rect{20, 270, 440, 200} : Rect{460, 24, 400, 220});
+  // In the column, the level leaves room for the amounts to be pressed.
+  double heightBalance = forThumb(124, viewInfoBar_cpp::kGap), yGems = 758 - heightBalance,
+         yCoins = yGems - viewInfoBar_cpp::kGap - heightBalance;
+  addLevel(mav, fVertical ? Rect{20, 270, 440, yCoins - viewInfoBar_cpp::kGap - 270} : Rect{460, 24, 400, 220});
 
   PlayerMe* playerMe = Pcache::playerMe();
   auto addBalance = [&](const char* name, MavMenu* mavMenu, const char* txname, Prop prop, ViewBalance::Amount amount,
@@ -96,11 +102,11 @@ ViewInfoBar::ViewInfoBar(Autocleaner* owner, MavShell* mav, const Frame& frame)
   auto coins = addBalance(
       "coins", mav->mavMenuCoins(), "shared/icons/coin_large", playerMe->prop_coinBalanceDisplay,
       [] { return Pcache::playerMe()->coinBalanceDisplay(); },
-      fVertical ? Rect{20, 490, 440, 124} : Rect{880, 24, 500, 104});
+      fVertical ? Rect{20, yCoins, 440, heightBalance} : Rect{880, 24, 500, 104});
   addBalance(
       "gems", mav->mavMenuGems(), "shared/icons/gem_large", playerMe->prop_gemBalanceDisplay,
       []() -> double { return Pcache::playerMe()->gemBalanceDisplay(); },
-      fVertical ? Rect{20, 634, 440, 124} : Rect{880, 140, 500, 104});
+      fVertical ? Rect{20, yGems, 440, heightBalance} : Rect{880, 140, 500, 104});
   Coinbeam::dobCoinDestDefault = coins->icon.get();
 }
 

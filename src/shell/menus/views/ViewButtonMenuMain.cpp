@@ -7,6 +7,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
 #include "display/texture_assets/ImageX.h"
+#include "services/game_context/Plat.h"
 #include "shell/ground/KstyleShell.h"
 #include "shell/ground/PlayerViews.h"
 #include "shell/menus/mavs/ShellMenus.h"
@@ -14,7 +15,7 @@
 namespace shell {
 
 namespace viewButtonMenuMain_cpp {
-constexpr double kWidth = 800, kMargin = 36, kHeightCard = 240, kHeightSignout = 110;
+constexpr double kWidth = 800, kMargin = 36, kHeightSignout = 110;
 }
 
 ViewButtonMenuMain::ViewButtonMenuMain(Autocleaner* owner, MavMenuMain* mav, const Frame& frame)
@@ -37,9 +38,9 @@ void ViewButtonMenuMain::buildMenu(SpriteView* popup) {
                popup->mkSlice("features/main_menu/bg", Slice9(40, 40, 40, 40), rcPanel.width, rcPanel.height).get(),
                popup);
   Rect rect = rcPanel.grown(-kMargin, -kMargin);
-  addPlayerCard(popup, {rect.x, rect.y, rect.width, kHeightCard});
-
-  double yTop = rect.y + kHeightCard + 20, yBottom = rect.bottom();
+  // On a phone the card is lower, so that the entries can be pressed. The level is beside the room there, too.
+  double heightCard = Plat::fPhone() ? 136 : 240, yTop = rect.y + heightCard + 20, yBottom = rect.bottom();
+  addPlayerCard(popup, {rect.x, rect.y, rect.width, heightCard});
   if (MavMenuItem* mavSignout = m_mav->mavMenuItemSignout()) {
     Ref<ButtonText> button = popup->mkButtonText(KstyleGame::SmallSecondary, mavSignout->st(), rect.width,
                                                  kHeightSignout, {mavSignout, &MavMenuItem::command_pick});
@@ -61,13 +62,14 @@ void ViewButtonMenuMain::buildMenu(SpriteView* popup) {
 
 void ViewButtonMenuMain::addPlayerCard(SpriteView* popup, const Rect& rect) {
   auto content = make<Container>();
-  auto head = make<ViewHeadshotMe>(popup, 200);
+  auto head = make<ViewHeadshotMe>(popup, rect.height - 40);
   double widthText = rect.width - head->width() - 70;
   auto name = make<ViewNameMe>(popup, KstyleShell::Name, widthText, Krefpt::Left);
-  auto level = make<ViewLevelMe>(popup, widthText, Krefpt::Left);
   content->addChild(head);
-  Layr::alignX(Krefpt::Left, head->width() + 24, {name, level}, content);
-  Layr::listV(Krefpt::Center, head, {name, 4, level});
+  std::vector<Layp> rglayp{name};
+  if (rect.height > 200) rglayp.insert(rglayp.end(), {4, make<ViewLevelMe>(popup, widthText, Krefpt::Left)});
+  Layr::listV(Krefpt::Center, head, rglayp, content);
+  Layr::alignX(Krefpt::Left, head->width() + 24, rglayp);
   Ref<Button> button = popup->mkButton(KstyleGame::Tile, nullptr, rect.width, rect.height,
                                        {m_mav.get(), &MavMenuMain::command_openProfile});
   button->setName("player_card");

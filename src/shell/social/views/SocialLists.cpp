@@ -8,13 +8,13 @@
 #include "core/helpers/Delayer.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "server/server_objects/currency/Kcurrency.h"
 #include "server/server_objects/player_interface/Pcache.h"
-#include "services/game_context/Plat.h"
 #include "shell/ground/KstyleShell.h"
 #include "shell/ground/PlayerViews.h"
 #include "shell/social/views/KstyleSocial.h"
@@ -26,7 +26,7 @@ constexpr double kMargin = 14, kSizeHead = 108;
 
 // The height of a list's row. Rows are higher on a phone, where they are pressed with the thumb.
 double heightRow() {
-  return Plat::fPhone() ? 156 : 132;
+  return forThumb(132);
 }
 
 // The content of a row's button: a head, and beside it, at `kXText`, what `update` makes from the row's model.

@@ -5,6 +5,7 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/modal/HelperOutsideClick.h"
 #include "display/modal/Kmodal.h"
@@ -23,12 +24,16 @@
 namespace shell {
 namespace viewMiniprofile_cpp {
 
-constexpr double kHeightAction = 110, kGap = 16;
+constexpr double kGap = 16;
+
+double heightAction() {
+  return forThumb(110, kGap);
+}
 
 Ref<Button> mkAction(SpriteXAbstract* sprite, std::string_view icon, const FString& st, double width,
                      const SpriteXAbstract::Clicked& functionClick, bool fEnabled = true) {
   Ref<Button> button = sprite->mkButtonIconText(KstyleSocial::Action, text("shell_new/miniprofile/icons/", icon), st,
-                                                width, kHeightAction, functionClick);
+                                                width, heightAction(), functionClick);
   button->setEnabled(fEnabled);
   return button;
 }
@@ -58,7 +63,7 @@ class ViewThem : public ViewMiniprofile {
   static constexpr double kHeightNote = 130, kHeightGifts = 260;
 
   static double heightOfActions() {
-    return (Pcache::playerMe()->fCanForceDisconnect() ? 4 : 3) * (kHeightAction + kGap) - kGap;
+    return (Pcache::playerMe()->fCanForceDisconnect() ? 4 : 3) * (heightAction() + kGap) - kGap;
   }
 
   FString stStanding() const override {
@@ -101,7 +106,7 @@ class ViewThem : public ViewMiniprofile {
           mav->fConfirmForceDisconnect() ? LS("qy.social.card.disconnect_sure") : LS("qy.social.card.disconnect"),
           &M::command_forceDisconnect, player->fOnline());
     }
-    Layr::gridH(kMargin, kYBody, 2, (kWidthInner + kGap) / 2, kHeightAction + kGap, rglayp, Krefpt::Left, Krefpt::Top,
+    Layr::gridH(kMargin, kYBody, 2, (kWidthInner + kGap) / 2, heightAction() + kGap, rglayp, Krefpt::Left, Krefpt::Top,
                 m_actions);
     addNote();
   }
@@ -157,21 +162,21 @@ class ViewThem : public ViewMiniprofile {
 class ViewMe : public ViewMiniprofile {
  public:
   ViewMe(Autocleaner* owner, MavMiniprofileMe* mav)
-      : ViewMiniprofile(owner, mav, kYPage + kHeightPage + kMargin), m_mav(mav) {
+      : ViewMiniprofile(owner, mav, yPage() + kHeightPage + kMargin), m_mav(mav) {
     buildHeader();
     double width = (kWidthInner - kGap) / 2;
-    Layr::gridH(kMargin, kYBody, 2, width + kGap, kHeightAction,
+    Layr::gridH(kMargin, kYBody, 2, width + kGap, heightAction(),
                 {mkAction(this, "profile", LS("qy.social.card.my_profile"), width, {mav, &M::command_viewFullProfile}),
                  mkAction(this, "camera", LS("qy.social.card.photo"), width, {mav, &M::command_takePhoto})},
                 Krefpt::Left, Krefpt::Top, this);
     Ref<DisplayObject> ground = mkSlice("shell_new/frames/chat_bg", Slice9(30, 30, 30, 30), kWidthInner, kHeightPage);
-    ground->setPosition(kMargin, kYPage);
+    ground->setPosition(kMargin, yPage());
     addChild(ground);
 
     for (double x = kMargin; MavTabActionitems * mavTab : *mav->rgmavTab()) {
-      Ref<Button> tab = mkButtonText(KstyleSocial::Tab, mavTab->nameUI(), kWidthInner / 3 - 2, kHeightTabs,
+      Ref<Button> tab = mkButtonText(KstyleSocial::Tab, mavTab->nameUI(), kWidthInner / 3 - 2, heightTabs(),
                                      {mavTab, &MavTab::command_select});
-      tab->setPosition(std::exchange(x, x + kWidthInner / 3) + 1, kYPage - kHeightTabs);
+      tab->setPosition(std::exchange(x, x + kWidthInner / 3) + 1, yPage() - heightTabs());
       addChild(tab);
       subscribeGlobal(mavTab, {this, &ViewMe::onTab, mavTab, tab}, true);
     }
@@ -179,7 +184,10 @@ class ViewMe : public ViewMiniprofile {
 
  private:
   using M = MavMiniprofileMe;
-  static constexpr double kHeightTabs = 90, kYPage = kYBody + kHeightAction + 30 + kHeightTabs, kHeightPage = 720;
+  static constexpr double kHeightPage = 720;
+
+  static double heightTabs() { return forThumb(90, 30); }
+  static double yPage() { return kYBody + heightAction() + 30 + heightTabs(); }
 
   FString stStanding() const override {
     return m_mav->playerFull()->fMember() ? m_mav->player->stSubscriptionStatus() : LS("qy.social.online");
@@ -193,7 +201,7 @@ class ViewMe : public ViewMiniprofile {
     takeAway(m_page);
     auto page = make<SpriteView>(this);
     addChild(m_page = page);
-    page->setPosition(kMargin + kGap, kYPage + kGap);
+    page->setPosition(kMargin + kGap, yPage() + kGap);
     double width = kWidthInner - 2 * kGap, height = kHeightPage - 2 * kGap;
     MvectorActionitem_RO* rgactionitem = mavTab->rgactionitem();
     if (!rgactionitem) return page->addChild(KstyleGame::mkSpinner(page, width, height));

@@ -8,11 +8,14 @@
 #include "app/shell_communication/Linkshell.h"
 #include "core/helpers/Delayer.h"
 #include "display/buttons/Button.h"
+#include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/modal/HelperOutsideClick.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
 #include "server/chat/Chatman.h"
+#include "services/game_context/Plat.h"
 #include "services/tweening/Tweener.h"
 #include "shell/ground/KstyleShell.h"
 #include "shell/ground/PlayerViews.h"
@@ -23,14 +26,27 @@
 namespace shell {
 namespace viewSocial_cpp {
 
-constexpr double kHeightButton = 116, kYTabs = kHeightButton + 30, kHeightTabs = 90, kYPage = kYTabs + kHeightTabs;
+constexpr double kGap = 30;
 constexpr int32_t kDtickToast = 5000;
+
+double heightButton() {
+  return forThumb(116, kGap);
+}
+double yTabs() {
+  return heightButton() + kGap;
+}
+double heightTabs() {
+  return forThumb(90, kGap);
+}
+double yPage() {
+  return yTabs() + heightTabs();
+}
 
 }  // namespace viewSocial_cpp
 
 ViewSocial::ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height)
     : ViewArea(owner, width, height), m_mav(mav) {
-  m_buttonFriends = mkButton(KstyleShell::Tile, nullptr, width - 20, viewSocial_cpp::kHeightButton,
+  m_buttonFriends = mkButton(KstyleShell::Tile, nullptr, width - 20, viewSocial_cpp::heightButton(),
                              {mav, &MavSocial::command_toggleFriendList});
   m_buttonFriends->setX(10);
   addChild(m_buttonFriends);
@@ -57,8 +73,10 @@ void ViewSocial::onOnlineCount() {
 void ViewSocial::onFriendListOpen() {
   takeAway(m_viewFriendList);
   if (!m_mav->fFriendListOpen()) return;
-  auto list = make<ViewFriendList>(this, m_mav->mavFriends(), 760, 1330);
-  list->setY(viewSocial_cpp::kHeightButton + 10);
+  double yList = viewSocial_cpp::heightButton() + 10;
+  // On a phone the rows are higher, and the list covers the whole chat.
+  auto list = make<ViewFriendList>(this, m_mav->mavFriends(), 760, Plat::fPhone() ? height() - yList - 10 : 1330);
+  list->setY(yList);
   addChild(m_viewFriendList = list);
   make<HelperOutsideClick>(list.get(), list.get(), std::vector<DisplayObject*>{m_buttonFriends},
                            Callback<void()>{m_mav.get(), &MavSocial::command_closeFriendList});
@@ -93,9 +111,9 @@ void ViewSocial::showToast() {
   Layr::centerY(42, rglayp);
   auto openCard = [](Player* player) { Linkshell::instance().openMiniprofile(player); };
   m_toast->addChild(m_toast->mkButton(
-      KstyleShell::Tile, content, content->width() + 70, kHeightButton,
+      KstyleShell::Tile, content, content->width() + 70, heightButton(),
       rgplayer.size() == 1 ? Clicked{player, openCard} : Clicked{m_mav.get(), &MavSocial::command_openFriendList}));
-  m_toast->setPosition(width() + 40, kYPage);  // below the tabs of a map, in the wide and the narrow frame
+  m_toast->setPosition(width() + 40, yPage());  // below the tabs of a map, in the wide and the narrow frame
   addChild(m_toast);
   m_toast->mkTweener(m_toast, 250, &EasingCubic::easeOut)->tweenFromTo("alpha", 0, 1)->start();
   after(m_toast, kDtickToast, {this, &ViewSocial::endToast});
@@ -109,7 +127,7 @@ void ViewSocial::buildTabs() {
   using namespace viewSocial_cpp;
   takeAway(m_tabs);
   addChildAt(m_tabs = make<SpriteRow>(this), m_page ? 1 : 0);
-  m_tabs->setY(kYTabs);
+  m_tabs->setY(yTabs());
 
   struct Tab {
     Ref<Label> label;
@@ -147,9 +165,9 @@ void ViewSocial::buildTabs() {
   for (const Tab& tab : rgtab) widthWords += tab.label->width();
   double scale = std::min(1., (widthChat() - 24 * ctab) / widthWords);
   for (const Tab& tab : rgtab) {
-    tab.label->setScale(scale);
+    HelperDob::shrinkToFit(tab.label, tab.label->width() * scale, -1);
     double dx = tab.label->width() + (widthChat() - widthWords * scale) / ctab;
-    Ref<Button> button = m_tabs->mkButton(KstyleSocial::Tab, tab.label, dx - 2, kHeightTabs, tab.functionClick);
+    Ref<Button> button = m_tabs->mkButton(KstyleSocial::Tab, tab.label, dx - 2, heightTabs(), tab.functionClick);
     button->setSelected(tab.fSelected);
     button->setX(std::exchange(x, x + dx) + 1);
     m_tabs->addChildAt(button, 0);
@@ -164,8 +182,8 @@ void ViewSocial::buildPage() {
   using namespace viewSocial_cpp;
   takeAway(m_page);
   addChildAt(m_page = make<SpriteRow>(this), 0);
-  m_page->setY(kYPage);
-  double widthPage = widthChat(), heightPage = height() - kYPage - 10;
+  m_page->setY(yPage());
+  double widthPage = widthChat(), heightPage = height() - yPage() - 10;
   m_page->addChild(m_page->mkSlice("shell_new/frames/chat_bg", Slice9(30, 30, 30, 30), widthPage, heightPage));
 
   MavChatlog* current = m_mav->mavChatlogCurrent();
