@@ -8,6 +8,7 @@
 #include "display/texture_assets/ImageX.h"
 #include "gamekit/sports/views/SportsViews.h"
 #include "gamekit/sports/views/StripedRows.h"
+#include "services/game_context/Plat.h"
 
 namespace gamekit {
 
@@ -26,14 +27,17 @@ SpriteHeaderBar::SpriteHeaderBar(Autocleaner* autocleanerParent, const Look& loo
   Ref<StyleButton> style = look.styleButton;
   if (!style) {
     auto invisible = StyleButtonColors::build().alphaUp(0).alphaOver(0).alphaDown(0).alphaDisabled(0);
-    style = invisible.styleText(look.styletextHeader).centerXY().finish();
+    style =
+        invisible.styleText(Plat::fPhone() ? look.styletextHeader->clone().centerY().finish() : look.styletextHeader)
+            .centerXY()
+            .finish();
   }
-  double x = 0;
+  // On a phone the titles take the finger over the whole height of the bar.
+  double x = 0, heightTitle = Plat::fPhone() ? m_heightBar : m_heightBar / 2, dyBelow = Plat::fPhone() ? 0 : 20;
   for (const Column& column : rgcolumn) {
     double width = m_widthBar * column.pctWidth;
-    auto button =
-        mkButtonText(style, column.st, -1, m_heightBar / 2, {this, &SpriteHeaderBar::onTitleClicked, cColumns()});
-    button->setPosition(x + (width - button->width()) / 2, m_heightBar - button->height() - 20);
+    auto button = mkButtonText(style, column.st, -1, heightTitle, {this, &SpriteHeaderBar::onTitleClicked, cColumns()});
+    button->setPosition(x + (width - button->width()) / 2, m_heightBar - button->height() - dyBelow);
     addChild(button);
     m_rgcolumn.push_back({button, x, width});
     x += width;

@@ -2,6 +2,7 @@
 
 #include "app/model_view/bindDialog.h"
 #include "display/dropdowns/Dropdown.h"
+#include "display/layout/Thumb.h"
 #include "display/message_boxes/Messagebox.h"
 #include "games/bet_zone/views/SpritePlaceBetSlider.h"
 #include "services/audio/Ksound.h"
@@ -70,7 +71,7 @@ void DialogBetList::onPane() {
 void DialogBetList::updateQuestionList() {
   m_paneGroups->clear(LS("qy.zurozur.betlist.no_events"));
   for (DataQuestionGroup* group : m_mav->groupsOfType(KquestionType(m_dropdown->valueSelected().as<int32_t>()))) {
-    m_paneGroups->add(group, kHeightRow, {this, &DialogBetList::createGroupRow});
+    m_paneGroups->add(group, forThumb(150), {this, &DialogBetList::createGroupRow});
   }
   m_paneGroups->header()->resort();
 }
@@ -86,20 +87,20 @@ void DialogBetList::showQuestions() {
 }
 
 Ref<DisplayObject> DialogBetList::createGroupRow(LazyimgTabPanelEntry& entry) {
-  constexpr double kY = kHeightRow / 2;
+  double y = entry.height() / 2;
   auto* group = entry.data<DataQuestionGroup>();
   const SpriteHeaderBar& header = *m_paneGroups->header();
   auto row = mkRow(entry);
-  Put::center(row, mkTypeSign(*row, group->first().questionType), {header.xCenter(0), kY}, header.widthColumn(0));
+  Put::center(row, mkTypeSign(*row, group->first().questionType), {header.xCenter(0), y}, header.widthColumn(0));
   Put::left(row, row->mkLabelString(group->first().eventName, KstyleZurozur::styleTextTitle),
-            {header.xColumn(1), kY - 25}, header.widthColumn(1));
+            {header.xColumn(1), y - 25}, header.widthColumn(1));
   FString stOpen = group->numOpenBets == 1 ? LS("qy.zurozur.betlist.open_one")
                                            : LS("qy.zurozur.betlist.open_many", group->numOpenBets);
-  Put::left(row, row->mkLabel(stOpen, KstyleZurozur::styleTextNormalAlpha), {header.xColumn(1), kY + 33});
+  Put::left(row, row->mkLabel(stOpen, KstyleZurozur::styleTextNormalAlpha), {header.xColumn(1), y + 33});
   Put::center(row,
               row->mkLabelString(group->first().startDateString(), KstyleZurozur::styleTextDate, header.widthColumn(2)),
-              {header.xCenter(2), kY});
-  row->addChild(row->mkButton(KstyleZurozur::styleButtonRow, nullptr, kWidthRow, kHeightRow,
+              {header.xCenter(2), y});
+  row->addChild(row->mkButton(KstyleZurozur::styleButtonRow, nullptr, kWidthRow, entry.height(),
                               {m_mav.get(), &MavBetList::selectGroup, group}));
   return row;
 }

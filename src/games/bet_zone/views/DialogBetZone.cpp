@@ -4,6 +4,7 @@
 
 #include "app/odds/KoddsDisplay.h"
 #include "core/helpers/HelperNumber.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/ListboxLazy.h"
 
 namespace bet_zone {
@@ -26,9 +27,9 @@ void DialogBetZone::addAccuracy(double winPct) {
 }
 
 PaneList::PaneList(Autocleaner* owner, const std::vector<SpriteHeaderBar::Column>& rgcolumn) : SpriteView(owner) {
-  constexpr double kHeightHeader = 100, kTop = 30;
+  constexpr double kTop = 30;
   constexpr int32_t kRowsKept = 30;
-  double yList = kTop + (rgcolumn.empty() ? 0 : kHeightHeader);
+  double heightHeader = forThumb(100), yList = kTop + (rgcolumn.empty() ? 0 : heightHeader);
   m_listbox =
       Put::at(this, make<ListboxLazy>(this, KstyleZurozur::styleListbox, kWidthPane, kHeightPane - yList, kRowsKept),
               {0, yList});
@@ -38,7 +39,7 @@ PaneList::PaneList(Autocleaner* owner, const std::vector<SpriteHeaderBar::Column
   setY(kHeightBar);
   if (rgcolumn.empty()) return;
   SpriteHeaderBar::Look look{.width = kWidthRow,
-                             .height = kHeightHeader,
+                             .height = heightHeader,
                              .styletextHeader = KstyleZurozur::styleTextBlueTitle,
                              .txnameArrow = tx("icons/arrow"),
                              .txnameDivider = tx("frames/head_divider"),

@@ -11,7 +11,7 @@ namespace bet_zone {
 
 // The bar of controls with which a dialog's content begins lies on the header's band. The panes stand below it.
 constexpr double kHeightBar = 150, kWidthPane = 2420, kHeightPane = 1550;
-constexpr double kWidthRow = kWidthPane - 60, kHeightRow = 150;
+constexpr double kWidthRow = kWidthPane - 60;
 
 class DialogBetZone : public DialogView {
  protected:

@@ -2,6 +2,7 @@
 
 #include "display/dialogs/StyleDialog.h"
 #include "display/dropdowns/StyleDropdown.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/StyleListbox.h"
 #include "display/text_entry/StyleTextinput.h"
 #include "display/texture_assets/TextureMaster.h"
@@ -10,6 +11,10 @@
 #include "services/audio/Ksound.h"
 
 namespace daily_fantasy {
+
+double heightRow() {
+  return forThumb(140);
+}
 
 namespace styles_cpp {
 

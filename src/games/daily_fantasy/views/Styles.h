@@ -19,7 +19,7 @@ namespace daily_fantasy {
 struct RosterData;
 
 constexpr double kWidthRoom = 2880, kHeightRoom = 2160;
-constexpr double kHeightRow = 140;
+double heightRow();
 
 constexpr uint32_t kWhite = 0xFFFFFF, kBlue = 0x4B8BC7, kGrey = 0x595959, kYellow = 0xFFD900, kGold = 0xFFCB00;
 

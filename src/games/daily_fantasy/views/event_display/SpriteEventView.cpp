@@ -1,5 +1,6 @@
 #include "games/daily_fantasy/views/event_display/SpriteEventView.h"
 
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "gamekit/sports/views/SpriteTabWidget.h"
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
@@ -12,7 +13,7 @@ namespace daily_fantasy {
 namespace spriteEventView_cpp {
 
 constexpr double kWidthBar = kWidthRoom - 150, kXBar = (kWidthRoom - kWidthBar) / 2;
-constexpr double heightBotGutter = 220, kHeightFooter = 200, kHeightHeader = 100;
+constexpr double heightBotGutter = 220, kHeightFooter = 200;
 
 std::vector<TabLabelEntry> linesOfTab(const EventSummary& summary) {
   FString stFirst = FS(SportsCommon::formatDate(summary.dateFirstGameStartTimeUTC, false, true));
@@ -115,8 +116,8 @@ void SpriteEventView::updateBackground() {
 void SpriteEventView::addTab(const EventSummary& summary, const std::vector<Ref<DailyFantasyEvent>>& rgevent) {
   using namespace spriteEventView_cpp;
   auto header =
-      make<SpriteHeaderBar>(this, lookOfDashHeader(kWidthBar, kHeightHeader), SpriteEventListItem::columns(), true);
-  m_spriteTabContainer->addNewTab(linesOfTab(summary), {this, &SpriteEventView::createRow}, kHeightRow, -1, header)
+      make<SpriteHeaderBar>(this, lookOfDashHeader(kWidthBar, forThumb(100)), SpriteEventListItem::columns(), true);
+  m_spriteTabContainer->addNewTab(linesOfTab(summary), {this, &SpriteEventView::createRow}, heightRow(), -1, header)
       ->replaceListElements(rgevent);
 }
 

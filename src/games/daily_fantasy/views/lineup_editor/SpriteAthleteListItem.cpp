@@ -97,7 +97,7 @@ void SpriteAthleteListItem::addAthlete(const SpriteHeaderBar& header, MavLineupE
                                        -1, 80, {mav, &MavLineupEditor::retrieveAthleteStats, listData.get(), false}));
   Layr::centerY(m_heightInner / 2, m_buttonName);
   if (listData->fDraftedListbox()) {
-    Ref<DisplayObject> headshot = makeHeadshot(txman(), athlete, kHeightRow - 20);
+    Ref<DisplayObject> headshot = makeHeadshot(txman(), athlete, m_heightInner - 15);
     Layr::centerY(m_heightInner / 2, headshot, this);
     Layr::listH(Krefpt::Left, header.xColumn(Row::kName), {headshot, 10, m_buttonName});
   } else {

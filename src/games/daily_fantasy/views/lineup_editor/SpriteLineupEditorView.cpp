@@ -31,7 +31,9 @@ constexpr int32_t kDtickBetweenFlashes = 60;
 }  // namespace spriteLineupEditorView_cpp
 
 SpriteLineupEditorView::SpriteLineupEditorView(ViewRoomDailyFantasy* room, MavLineupEditor* mav)
-    : SpriteScreen(room), m_mav(mav) {
+    : SpriteScreen(room),
+      m_mav(mav),
+      m_heightSlot(std::min(heightRow(), spriteLineupEditorView_cpp::kHeightSlotsMost / mav->draft().cSlots())) {
   using namespace spriteLineupEditorView_cpp;
   addChild(mkImage(tx("frames/create/background"), kWidthRoom, kHeightRoom));
   addTitle();
@@ -59,7 +61,7 @@ void SpriteLineupEditorView::addTitle() {
 
 void SpriteLineupEditorView::addLineupPanel() {
   using namespace spriteLineupEditorView_cpp;
-  double heightList = std::min(kHeightRow * m_mav->draft().cSlots(), kHeightSlotsMost);
+  double heightList = m_heightSlot * m_mav->draft().cSlots();
   Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/lineup/background", kWidthLineup, heightList + kDyAroundList);
   frame->setPosition(kXLineup, kYPanels);
   addChild(frame);
@@ -194,7 +196,7 @@ void SpriteLineupEditorView::showSlots() {
     auto data = make<AthleteListData>(
         draft.slots[islot], DFSCommon::stDisplayForPosition(draft.rgstDraftPosition[islot], m_mav->ksport), islot);
     auto entry = make<LazyimgTabPanelEntry>(
-        this, data, m_listboxSlots->width(), kHeightRow,
+        this, data, m_listboxSlots->width(), m_heightSlot,
         LazyimgTabPanelEntry::CreateDob{this, &SpriteLineupEditorView::createSlotRow}, islot, m_headerSlots);
     fShown ? rglazyimg.setAt(islot, entry) : void(rglazyimg.push(entry));
     SpriteAthleteListItem* row = rowAt(*m_listboxSlots, islot);
@@ -203,8 +205,8 @@ void SpriteLineupEditorView::showSlots() {
 }
 
 void SpriteLineupEditorView::placeCap() {
-  double y = m_mav->iSelected() * kHeightRow - m_listboxSlots->scroller().uScroll();
-  m_imageCap->setVisible(y >= 0 && y + kHeightRow <= m_listboxSlots->height());
+  double y = m_mav->iSelected() * m_heightSlot - m_listboxSlots->scroller().uScroll();
+  m_imageCap->setVisible(y >= 0 && y + m_heightSlot <= m_listboxSlots->height());
   m_imageCap->setPosition(m_listboxSlots->x() + m_listboxSlots->width(), m_listboxSlots->y() + y - 90);
 }
 
@@ -227,7 +229,7 @@ void SpriteLineupEditorView::onRowsChanged() {
     Ref<LazyimgDob>& entry = m_mp_row_entry[row];
     if (!entry) {
       entry = make<LazyimgTabPanelEntry>(
-          this, row, m_listboxRoster->width(), kHeightRow,
+          this, row, m_listboxRoster->width(), heightRow(),
           LazyimgTabPanelEntry::CreateDob{this, &SpriteLineupEditorView::createRosterRow}, -1, m_headerRoster);
     }
     rgentry.push_back(entry);
@@ -238,8 +240,8 @@ void SpriteLineupEditorView::onRowsChanged() {
   m_listboxRoster->rglazyimg().replaceAll(rgentry);
   m_headerRoster->iSortColumn() < 0 ? m_headerRoster->sortByColumn(AthleteListData::kSalary, true)
                                     : m_headerRoster->resort();
-  m_listboxRoster->scroller().duContent(kHeightRow * double(rgentry.size()));
-  m_listboxRoster->scroller().uScroll(m_listboxRoster->scroller().uScrollInBounds(kHeightRow * iFirstToShow()));
+  m_listboxRoster->scroller().duContent(heightRow() * double(rgentry.size()));
+  m_listboxRoster->scroller().uScroll(m_listboxRoster->scroller().uScrollInBounds(heightRow() * iFirstToShow()));
   m_listboxRoster->lazyscroll().fSupressContentUpdate(false);
   applyStates(*m_listboxRoster);
   m_labelNoResults->setVisible(rgentry.empty() && !m_mav->stSearchInput().empty());

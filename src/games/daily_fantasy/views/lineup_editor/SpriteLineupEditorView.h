@@ -57,6 +57,7 @@ class SpriteLineupEditorView : public SpriteScreen {
   void onPicked();
 
   const Ref<MavLineupEditor> m_mav;
+  const double m_heightSlot;
   Ref<Label> m_labelCurrentSlot, m_labelNoResults;
   Ref<Dropdown> m_dropdown;
   bool m_fFillingDropdown = false;

@@ -128,7 +128,7 @@ void SpriteMyEntries::fillList() {
   for (auto& [ksport, tab] : m_rgtab) tab->setSelected(ksport == m_mav->ksportShown());
   std::vector<Ref<LazyimgDob>> rglazyimg;
   for (EntryHistory* entry : m_mav->rgentryShown()) {
-    rglazyimg.push_back(make<LazyimgTabPanelEntry>(this, entry, m_listbox->width(), kHeightRow,
+    rglazyimg.push_back(make<LazyimgTabPanelEntry>(this, entry, m_listbox->width(), heightRow(),
                                                    LazyimgTabPanelEntry::CreateDob{this, &SpriteMyEntries::createRow},
                                                    int32_t(rglazyimg.size())));
   }
