@@ -47,9 +47,13 @@ class ViewSignIn : public SpriteView {
       txman()->useAtlas("login/sign_in/sign_in");
       txman()->useAtlas("flags/flags");
     }
-    // The picture is scaled to cover the stage, whatever its shape.
+    // The picture is scaled to cover the stage, whatever its shape. Before its sides are cut off, where the hosts
+    // stand, it is squeezed a little.
+    constexpr double kSqueeze = 0.92;
     Ref<ImageX> frame = mkImage(txnameFrame());
-    frame->setScale(std::max(m_width / frame->width(), m_height / frame->height()));
+    double fill = m_width / frame->width(), scale = std::max(fill, m_height / frame->height());
+    frame->setScale(scale);
+    frame->setScaleX(std::max(fill, scale * kSqueeze));
     Layr::centerX(m_width / 2, frame, this);
     frame->fadeInUponLoad(this, 1000);
     setClipRect(Rect{0, 0, m_width, m_height});

@@ -77,35 +77,36 @@ Ref<ViewInfoBar> ViewShellUI::buildInfoBar() {
 
 void ViewShellUI::addBackground() {
   constexpr double kQuarter = std::numbers::pi / 2;
-  auto addSidebar = [this](double x) {
+  auto addSidebar = [this](Container* parent, double x) {
     Ref<SpriteSlice> sidebar =
         mkSlice("shell_new/frames/side_bg", Slice3(300, 30, false), Frame::widthSidebar, height());
     sidebar->setX(x);
-    addChild(sidebar);
+    parent->addChild(sidebar);
   };
   Rect rcRoom = frame.rcRoom();
-  addSidebar(0);
+  addChild(dobcBehindSocial);
+  addSidebar(dobcBehindSocial, 0);
+  dobcBehindSocial->addChild(mkShadow(rcRoom.height, {Frame::widthSidebar - 2, height()}, -kQuarter));
   if (frame.fInfoBarOnTop()) {
     addChild(mkImage("shell_new/frames4x3/bg_top_4x3"));
     Ref<ImageX> mirrored = mkImage("shell_new/frames4x3/bg_top_4x3");
     mirrored->setScaleX(-1);
     mirrored->setX(width());
     addChild(mirrored);
-    addShadow(rcRoom.width, {rcRoom.x, rcRoom.y}, 0);
+    addChild(mkShadow(rcRoom.width, {rcRoom.x, rcRoom.y}, 0));
   } else {
-    addShadow(Frame::widthSidebar, {0, 250}, 0);
-    addSidebar(rcRoom.right());
-    addShadow(height(), {rcRoom.right(), 0}, kQuarter);
+    addChild(mkShadow(Frame::widthSidebar, {0, 250}, 0));
+    addSidebar(this, rcRoom.right());
+    addChild(mkShadow(height(), {rcRoom.right(), 0}, kQuarter));
   }
-  addShadow(rcRoom.height, {Frame::widthSidebar - 2, height()}, -kQuarter);
 }
 
-void ViewShellUI::addShadow(double length, Point at, double radRotation) {
+Ref<DisplayObject> ViewShellUI::mkShadow(double length, Point at, double radRotation) {
   Ref<ImageX> shadow = mkImage("shell_new/frames/shadow", length);
   shadow->setPosition(at.x, at.y);
   shadow->setRotation(radRotation);
   shadow->setTouchable(false);
-  addChild(shadow);
+  return shadow;
 }
 
 void ViewShellUI::onWideChat() {

@@ -42,10 +42,10 @@ class ViewShellUI : public ViewArea {
   Ref<ViewButtonMenuMain> viewButtonMenuMain;
   Ref<ViewButtonMenuProfile> viewButtonMenuProfile;
   Ref<ViewQuestsFinished> viewQuestsFinished;
-  const Ref<Container> dobcBanners = make<Container>();
+  const Ref<Container> dobcBanners = make<Container>(), dobcBehindSocial = make<Container>();
 
  private:
-  void addShadow(double length, Point at, double radRotation);
+  Ref<DisplayObject> mkShadow(double length, Point at, double radRotation);
   void onWideChat();
   void onGuest();
   void onMainMenuVisible();

@@ -70,7 +70,7 @@ Ref<ViewInfoBar> ViewShellUI_ZV::buildInfoBar() {
 Ref<DisplayObject> ViewShellUI_ZV::showCharmManager(MavCharmManager* mavCharmManager) {
   Callback<void()> close{m_mav.get(), &MavShellZV::command_closeCharmManager};
   auto view = make<ViewCharmManager>(this, mavCharmManager, 2600, 1850, close);
-  frame.fInfoBarOnTop() ? view->setPosition(140, 290)
+  frame.fInfoBarOnTop() ? view->setPosition((width() - view->width()) / 2, 290)
                         : view->setPosition(viewInfoBar->x() - 20 - view->width(), (height() - view->height()) / 2);
   addChildAt(view, indexOf(viewInfoBar));
   make<HelperOutsideClick>(view, view, std::vector{m_viewEquippedCharms.get()}, close);
@@ -104,6 +104,7 @@ void ViewShellUI_ZV::onSocialDarkened() {
   bool fBlack = m_quadOverlaySocial->alpha() >= 1 && m_quadOverlaySocial->pctDarkenDest() >= 1;
   m_quadOverlaySocial->setVisible(!fBlack);
   viewSocial->setVisible(!fBlack);
+  dobcBehindSocial->setVisible(!fBlack);
 }
 
 void ViewShellUI_ZV::onReviveCharm() {

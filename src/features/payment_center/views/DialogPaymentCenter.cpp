@@ -50,9 +50,10 @@ DialogPaymentCenter::DialogPaymentCenter(Autocleaner* owner, MavPaymentCenter* m
       m_mav(mav) {
   using dialogPaymentCenter_cpp::mkCover;
   fAutoRemoveAndDisposeOnClose = false;
-  // The black background extends to the edges of the window, since the backdrop would otherwise be seen around the
-  // dialog.
-  Ref<glaze::Quad> surround = mkQuad(3 * width(), 3 * height(), 0);
+  // The black background extends to the edges of the window in place of the frame's own, and the hall shines through
+  // it.
+  childAt(0)->setVisible(false);
+  Ref<glaze::Quad> surround = mkQuad(3 * width(), 3 * height(), 0, 0.4);
   surround->setPosition(-width(), -height());
   surround->setTouchable(false);
   addChildAt(surround, 0);
