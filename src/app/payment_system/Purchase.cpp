@@ -3,10 +3,10 @@
 #include <algorithm>
 
 #include "app/payment_system/CachePaymentSystem.h"
-#include "app/room_interface/Outcome.h"
 #include "core/helpers/Delayer.h"
 #include "platform/clock/Clock.h"
 #include "server/server_objects/Cache.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/notifications/SreqNotifyServer.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/HelperBrowser.h"
@@ -33,7 +33,6 @@ SreqLastPurchase Purchase::sreqLastPurchase() const {
   return SreqLastPurchase(platform::tick() - std::max(m_tickEarliest, purchase_cpp::LastPaid::instance()->tick));
 }
 
-// The stake counts as refused while the player may still pay, so that balances don't have to wait for it.
 void Purchase::keepAsking() {
   refused();
   askAgain(purchase_cpp::kCquestion);
@@ -53,7 +52,6 @@ void Purchase::askLater(int32_t cleft) {
 void Purchase::onAskedAgain(int32_t cleft, int32_t tickAsked, const SretvalLastPurchase& sretval) {
   bool fFetchedMeanwhile = purchase_cpp::LastPaid::instance()->tick >= tickAsked;
   if (!sretval.fLastPurchaseSucceeded || fFetchedMeanwhile) return askLater(cleft);
-  m_stake = m_round->take({});
   announce();
   onLastPurchase(sretval);
 }
@@ -70,7 +68,7 @@ void Purchase::askWhetherPaid(Autocleaner* owner, const Callback<void(bool)>& fu
 
 void Purchase::paid() {
   announce();
-  sreqLastPurchase().send(nullptr, {this, &Purchase::onLastPurchase}, {this, &Purchase::end, Outcome::unknown()});
+  sreqLastPurchase().send(nullptr, {this, &Purchase::onLastPurchase}, {this, &Purchase::fetch});
 }
 
 void Purchase::announce() {
@@ -83,19 +81,24 @@ void Purchase::announce() {
 }
 
 void Purchase::onLastPurchase(const SretvalLastPurchase& sretval) {
-  if (!sretval.fLastPurchaseSucceeded || sretval.dgemReceived < 0 || sretval.dcoinReceived < 0) {
-    return end(Outcome::unknown());
+  if (sretval.fLastPurchaseSucceeded) {
+    Ref<Round> round = make<Round>(nullptr, "Payment center coins received");
+    if (m_fForMe) round->owe({Ledger::untold(sretval.dcoinReceived), std::max(sretval.dgemReceived, 0)});
+    settleWithClink(*round);
   }
-  end(Outcome::won(m_fForMe ? Money{sretval.dcoinReceived, sretval.dgemReceived} : Money{}));
-  settleWithClink(*m_round);
-  // No push tells of a membership, so the player's record is fetched. It sets the gems outright, and must come after
-  // they are added.
+  fetch();
+}
+
+// No push tells of gems or a membership. The record also has what was paid on another page at the same moment.
+void Purchase::fetch() {
+  purchase_cpp::LastPaid::instance()->tick = platform::tick();
+  m_fMayBePaid = false;
   if (m_fForMe) Pcache::refreshMe();
 }
 
-void Purchase::end(const Outcome& outcome) {
-  purchase_cpp::LastPaid::instance()->tick = platform::tick();
-  m_stake->decide(outcome);
+void Purchase::onDispose() {
+  Ledger* ledger = m_fMayBePaid ? Ledger::current() : nullptr;
+  if (ledger) ledger->askAtRest();
 }
 
 void settleWithClink(Round& round) {

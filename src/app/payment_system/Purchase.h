@@ -1,6 +1,5 @@
 #pragma once
 
-#include "app/room_interface/Outcome.h"
 #include "app/room_interface/Round.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
@@ -18,16 +17,16 @@ struct SreqLastPurchase : SreqInfo<MsgTag::kTagMessageLastPurchase, SretvalLastP
   explicit SreqLastPurchase(int32_t dtick) { msg.addLong(Tag::kDBTime, Long::fromInt(dtick)); }
 };
 
-// One payment, from its beginning until the player has what he paid for. It outlives its screen. If it is released
-// undecided it may have been paid, so the server is asked for its balances then.
+// One payment, from its beginning until the player has what he paid for. It outlives its screen. What the payment has
+// brought is in the player's record, which is fetched in the end, unless nothing has been paid.
 class Purchase : public virtual Object {
  public:
   // Purchases that were made before `tickEarliest` don't count as this one.
   Purchase(bool fForMe, int32_t tickEarliest) : m_fForMe(fForMe), m_tickEarliest(tickEarliest) {}
 
   void askWhetherPaid(Autocleaner* owner, const Callback<void(bool fPaid)>& functionAnswer);
-  void refused() { m_stake->decide(Outcome::refused()); }
-  // Tells the game server and the advertisers of the payment, and fetches the gems, the coins and the membership.
+  void refused() { m_fMayBePaid = false; }
+  // Tells the game server and the advertisers of the payment, and fetches what it has brought.
   void paid();
   // Asks the server now and then for an hour whether the player has paid. For a payment page that stays open when the
   // screen which waited for it has closed.
@@ -40,12 +39,12 @@ class Purchase : public virtual Object {
   void onAskedAgain(int32_t cleft, int32_t tickAsked, const SretvalLastPurchase& sretval);
   void announce();
   void onLastPurchase(const SretvalLastPurchase& sretval);
-  void end(const Outcome& outcome);
+  void fetch();
+  void onDispose() override;
 
   const bool m_fForMe;
   const int32_t m_tickEarliest;
-  const Ref<Round> m_round = make<Round>(nullptr, "Payment center coins received");
-  Ref<Stake> m_stake = m_round->take({});
+  bool m_fMayBePaid = true;
 };
 
 // Settles a round that shows what was bought or collected: the counter slides, with a clink of coins.

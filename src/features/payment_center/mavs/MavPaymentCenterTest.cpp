@@ -34,6 +34,10 @@ constexpr const char* kProducts = R"(<products>
   <product><id>4</id><productTitle>Gems</productTitle><gemsNow>50</gemsNow><loyaltyRewardGems>5</loyaltyRewardGems></product>
 </products>)";
 
+struct SreqLost : SreqInfo<MsgTag::kTagMessageCoinMachinePlay, Sretval> {
+  SreqLost() { msg.addInteger(Tag::kDBGems, 0), msg.addInteger(Tag::kDBType, 0); }
+};
+
 struct Shop : testing::SignedIn {
   explicit Shop(const std::vector<std::string>& rgfault = {})
       : SignedIn(rgfault, {"card=on", "campaign=on", "gems=0", "coins=0"}) {
@@ -191,17 +195,43 @@ TEST(PaymentCenter, bringsWhatIsPaidOnEachOfTwoPagesAfterItHasClosed) {
   }
 }
 
+// The second payment comes before the question for the first, or while its answer is on the way.
 TEST(PaymentCenter, bringsWhatIsPaidOnTwoPagesAtOnce) {
-  mavPaymentCenterTest_cpp::Shop shop;
-  for (int i = 0; i < 2; ++i) {
-    shop.sayDoneTooEarly();
-    shop.mav->dispose();
+  for (bool fDuringAnswer : {false, true}) {
+    mavPaymentCenterTest_cpp::Shop shop;
+    for (int i = 0; i < 2; ++i) {
+      shop.sayDoneTooEarly();
+      shop.mav->dispose();
+      shop.rest();
+    }
+    standin::Faults& faults = shop.servers.standin->faults;
+    testing::browse(shop.browser.rgurl.at(0), "pay");
+    if (fDuringAnswer) faults.add("LastPurchase 1 late:10");
+    for (int i = 0; i < 250 && !faults.rgstUnused().empty(); ++i) shop.pass(100);
+    testing::browse(shop.browser.rgurl.at(1), "pay");
+    shop.pass(21'000);
     shop.rest();
+    EXPECT_EQ(std::pair(shop.me()->gemBalance(), shop.me()->coinBalance()), std::pair(120, 100'000.));
+    shop.expectBalancesAgree();
   }
-  for (const std::string& url : shop.browser.rgurl) testing::browse(url, "pay");
+}
+
+// The payment is in the balance that is asked for after a lost answer.
+TEST(PaymentCenter, countsOnceWhatArrivesWhileAnswersAreLost) {
+  mavPaymentCenterTest_cpp::Shop shop;
+  shop.sayDoneTooEarly();
+  shop.mav->dispose();
+  shop.rest();
+  for (const char* stFault : {"CoinMachinePlay 1 skip", "MyDetails 1 skip"}) shop.servers.standin->faults.add(stFault);
+  mavPaymentCenterTest_cpp::SreqLost().send();
+  Pcache::refreshMe();
+  testing::browse(shop.browser.rgurl.at(0), "pay");
+  shop.rest();
+  EXPECT_TRUE(shop.log.took("Tag mismatch"));
+  shop.expectBalancesAgree();
   shop.pass(21'000);
   shop.rest();
-  EXPECT_EQ(shop.me()->gemBalance(), 120);
+  EXPECT_EQ(std::pair(shop.me()->gemBalance(), shop.me()->coinBalance()), std::pair(60, 50'000.));
   shop.expectBalancesAgree();
 }
 

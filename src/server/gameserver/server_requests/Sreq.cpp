@@ -51,7 +51,7 @@ void Sreq::endFollowing(const MessageBody& msgbody) {
   Ledger* ledger = std::exchange(m_fFollowed, false) ? Ledger::current() : nullptr;
   if (!ledger) return;
   bool fShort = msgbody && msgbody.getInteger(Tag::kTagStatus, 0) == getCode(Kserror::InsufficientMoney);
-  if (fShort) ledger->onShortOfMoney();
+  if (fShort) ledger->askAtRest();
   ledger->endWait(!m_fRead);
 }
 

@@ -1,5 +1,7 @@
 #include "server/server_objects/currency/Ledger.h"
 
+#include <algorithm>
+
 #include "server/charm_interface/CacheCharmsOwned.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/server_objects/item_interface/CacheInventory.h"
@@ -22,7 +24,6 @@ Ledger* Ledger::current() {
 }
 
 void Ledger::beginWait() {
-  if (fAtRest() && !m_fDoubt && !m_fAnswerMayCome) m_untoldAtRest = coinsUntold();
   ++m_cwait;
 }
 
@@ -39,9 +40,19 @@ void Ledger::owe(Money money) {
   ledger->stir();
 }
 
-void Ledger::onShortOfMoney() {
-  m_fDoubt = m_fShort = true;
+void Ledger::askAtRest() {
+  m_fDoubt = true;
   stir();
+}
+
+void Ledger::onRecord() {
+  Ledger* ledger = current();
+  if (ledger) ledger->fAtRest() ? ledger->bookDifference() : ledger->askAtRest();
+}
+
+// What the balance has changed for may be told by another push, which is still on its way.
+void Ledger::onPush() {
+  if (Ledger* ledger = current()) ledger->stir();
 }
 
 void Ledger::stir() {
@@ -53,6 +64,11 @@ int32_t Ledger::gemsOwed() {
   return ledger ? ledger->m_owed.gems : 0;
 }
 
+double Ledger::untold(double coinsArrived) {
+  Ledger* ledger = current();
+  return ledger ? std::clamp(ledger->coinsUntold(), 0., std::max(coinsArrived, 0.)) : 0;
+}
+
 // The coins that the server has booked, but which are neither in the client's balance nor owed to it.
 double Ledger::coinsUntold() const {
   PlayerMe* me = Pcache::playerMe();
@@ -61,25 +77,13 @@ double Ledger::coinsUntold() const {
 
 void Ledger::onRest() {
   followed.fire();
-  if (m_fDoubt && fAtRest() && !GameServer::instance().fToldOfEnd()) {
-    Pcache::refreshMe({this, &Ledger::onRefreshed, std::vector<Known>()});
-  }
-}
-
-void Ledger::onRefreshed(std::vector<Known> rgknown) {
-  if (fDisposed()) return;
-  bookDifference();
-  for (Known& known : rgknown) known.callOnce();
+  if (m_fDoubt && fAtRest() && !GameServer::instance().fToldOfEnd()) Pcache::refreshMe();
 }
 
 void Ledger::bookDifference() {
-  PlayerMe* me = Pcache::playerMe();
-  if (!fAtRest()) return;
   m_fDoubt = false;
   m_fAnswerMayCome = GameServer::instance().fSilent();
-  double coins = coinsUntold() - m_untoldAtRest;
-  if (std::exchange(m_fShort, false)) coins = std::min(coins, coinsUntold());
-  if (coins) me->adjustCoinBalance("Lost Answer", coins);
+  if (double coins = coinsUntold()) Pcache::playerMe()->adjustCoinBalance("Server's balance", coins, 1000);
 }
 
 // The server was stalled and answers again, so it may have booked the lost requests only now.
@@ -107,7 +111,11 @@ void Ledger::tellWhenKnown(const Known& known) {
 void Ledger::askForAll() {
   CacheCharmsOwned::instance()->getCharms(nullptr, true, false, nullptr);
   CacheInventory::getInventory(nullptr, false, nullptr, true);
-  Pcache::refreshMe({this, &Ledger::onRefreshed, std::exchange(m_rgknown, {})});
+  Pcache::refreshMe({this, &Ledger::onAllKnown, std::exchange(m_rgknown, {})});
+}
+
+void Ledger::onAllKnown(std::vector<Known> rgknown) {
+  for (Known& known : rgknown) known.callOnce();
 }
 
 }  // namespace server

@@ -9,14 +9,15 @@
 
 namespace server {
 
-// Keeps the player's balance right when an answer is lost. Each request that may have booked something (`fMayBook`) is
-// registered here automatically. If its answer doesn't come, or can't be read, the player's record, charms and items
-// are loaded again, and the difference in coins is booked. The screen that sent the request only tells the player that
-// its result isn't known, or waits for `whenKnown`.
+// Keeps the player's balance right, whatever has changed it. The player's record holds the server's balance, and here
+// it is compared with what the player has been shown: once no request is running and no push is on its way, the coins
+// that the server has booked and the client hasn't are added. So it doesn't matter in which way, or how often, the
+// client has heard of them.
 //
-// The difference is computed from the "untold" coins: those that the server has booked and the client has not. Their
-// number is taken when no request is running, and again at the next such moment. So a screen that will show later what
-// the server has booked already must register that here, by `owe`.
+// Each request that may have booked something (`fMayBook`) is registered here automatically. If its answer doesn't
+// come, or can't be read, the player's record, charms and items are loaded again. The screen that sent the request only
+// tells the player that its result isn't known, or waits for `whenKnown`. A screen that will show later what the server
+// has booked already must register that here, by `owe`.
 class Ledger : public Cache<Ledger> {
  public:
   // Null while nobody is signed in.
@@ -29,9 +30,14 @@ class Ledger : public Cache<Ledger> {
   // with a negative amount.
   static void owe(Money money);
   static int32_t gemsOwed();
-  // To be called when the server has refused something for lack of money that the client thought was there: the player
-  // must have spent it elsewhere.
-  void onShortOfMoney();
+  // How many of the coins that have arrived the player hasn't been shown yet.
+  static double untold(double coinsArrived);
+  // Loads the player's record again once nothing is under way. To be called when the balance may be wrong, such as when
+  // the server refuses something for lack of money.
+  void askAtRest();
+  // To be called when the player's record has been read, and when a push has told the server's balance.
+  static void onRecord();
+  static void onPush();
 
   // For requests whose sender wants to know the result: pass this as `functionNoAnswer`. It calls back once record,
   // charms and items are those of the server.
@@ -50,17 +56,16 @@ class Ledger : public Cache<Ledger> {
   double coinsUntold() const;
   void stir();
   void onRest();
-  void onRefreshed(std::vector<Known> rgknown);
   void bookDifference();
   void doubt();
   void tellWhenKnown(const Known& known);
   void askForAll();
+  void onAllKnown(std::vector<Known> rgknown);
   void onSilenceChanged();
 
   Money m_owed;
   int32_t m_cwait = 0;
-  double m_untoldAtRest = 0;
-  bool m_fDoubt = false, m_fShort = false, m_fAnswerMayCome = false;
+  bool m_fDoubt = false, m_fAnswerMayCome = false;
   std::vector<Known> m_rgknown;
   Timer m_timerRest{this}, m_timerAsk{this};
 };

@@ -5,6 +5,7 @@
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "server/server_objects/Fetch.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/CachePlayerBlocking.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
@@ -81,7 +82,12 @@ void Pcache::onMe(PlayerImp* playerMe) {
 void Pcache::refreshMe(const Callback<void()>& functionComplete) {
   using Reply = CancellableCallback<>;
   auto reply = make<Reply>(instance(), functionComplete);
-  pcache_cpp::SreqMyDetails().send(nullptr, {reply.get(), &Reply::doCallback}, {reply.get(), &Reply::doCallback});
+  // What the lost answer would have told is still missing.
+  auto onNoAnswer = [](Reply* reply) {
+    if (Ledger* ledger = Ledger::current()) ledger->askAtRest();
+    reply->doCallback();
+  };
+  pcache_cpp::SreqMyDetails().send(nullptr, {reply.get(), &Reply::doCallback}, {reply.get(), onNoAnswer});
 }
 
 PlayerMe* Pcache::playerMe() {

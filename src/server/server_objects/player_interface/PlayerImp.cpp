@@ -146,10 +146,11 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   // The server's balance includes gems that a game has booked, but not shown yet.
   int32_t gem = msgbody.getInteger(Tag::kDBGemsBuyPrice) - Ledger::gemsOwed();
   // Setting the same balance would stop a counter that is still moving.
-  if (gem != player->gemBalance()) {
-    if (!fFirst) player->adjustGemBalance(double(gem) - player->gemBalance());
+  if (fFirst) {
     player->gemBalance_(gem);
     player->gemBalanceDisplay_(gem);
+  } else if (gem != player->gemBalance()) {
+    player->adjustGemBalance(double(gem) - player->gemBalance(), 1000);
   }
   player->coinBalanceServer_(msgbody.getLong(Tag::kDBMoney).toNumber());
 
@@ -171,6 +172,7 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   player->experienceLifetime_(msgbody.getInteger(Tag::kDBLifetimeExp));
   player->countFreeNameChange_(msgbody.getInteger(Tag::kDBFreeName));
   player->parseExperience(msgbody);
+  Ledger::onRecord();
   return player;
 }
 
@@ -193,7 +195,10 @@ void PlayerImp::parseMembership(const MessageBody& msgbody) {
 void PlayerImp::parsePlayerinfo(const MessageBody& msgbody) {
   if (msgbody.getInteger(Tag::kTagUser) != userid()) return;
   if (msgbody.fHasField(Tag::kTagLevel)) level_(msgbody.getInteger(Tag::kTagLevel));
-  if (msgbody.fHasField(Tag::kTagMoney)) coinBalanceServer_(msgbody.getLong(Tag::kTagMoney).toNumber());
+  if (msgbody.fHasField(Tag::kTagMoney)) {
+    coinBalanceServer_(msgbody.getLong(Tag::kTagMoney).toNumber());
+    Ledger::onPush();
+  }
   parseHotelfloorMax(msgbody);
   if (msgbody.fHasField(Tag::kDBLifetimeExp)) experienceLifetime_(msgbody.getInteger(Tag::kDBLifetimeExp));
   parseExperience(msgbody);

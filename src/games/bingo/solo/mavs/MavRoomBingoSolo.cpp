@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "games/bingo/solo/server/SreqBingoSolo.h"
 #include "server/server_objects/currency/Kcurrency.h"
+#include "server/server_objects/currency/Ledger.h"
 
 namespace bingo::solo {
 
@@ -33,6 +34,7 @@ void MavRoomBingoSolo::onBuyCardsDone(const SretvalBuyCards& sretval) {
     return Linkshell::instance().command_gotoCasinoLobby();
   }
   m_statics = sretval.round;
+  book(-m_statics.getCoinTotal());
   std::vector<int32_t> rguserid;
   for (const OtherPlayer& player : m_statics.rgOtherplayerLeaderboard) rguserid.push_back(player.userid);
   Pcache::getPlayers(this, rguserid, {this, &MavRoomBingoSolo::onPlayers});
@@ -49,13 +51,26 @@ void MavRoomBingoSolo::onNoAnswer() {
 void MavRoomBingoSolo::claim(const Card& card) {
   ++m_statics.numBingosClaimed;
   SreqCallBingoSolo(card.id, Long::fromUint(card.coinsTotal)).send();
+  book(double(card.coinsTotal));
   m_round->credit({double(card.coinsTotal)}, 500);
 }
 
 void MavRoomBingoSolo::endRound() {
   SreqCallBingoSolo(KmsgtagBingoSolo::kAllCards, {}).send();
+  book(m_coinsUnbooked);
   m_round->settle();
   updateLeaderboard(INT32_MAX);
+}
+
+void MavRoomBingoSolo::onDispose() {
+  book(m_coinsUnbooked);
+  MavRoom::onDispose();
+}
+
+// Tells the `Ledger` what the server books now, or negative what it has still to book.
+void MavRoomBingoSolo::book(double coins) {
+  m_coinsUnbooked -= coins;
+  Ledger::owe({coins});
 }
 
 void MavRoomBingoSolo::onPlayers(const std::vector<Ref<Player>>& rgplayer) {

@@ -37,10 +37,13 @@ class MavRoomBingoSolo : public MavRoom {
  private:
   void onBuyCardsDone(const SretvalBuyCards& sretval);
   void onNoAnswer();
+  void onDispose() override;
+  void book(double coins);
   void onPlayers(const std::vector<Ref<Player>>& rgplayer);
   void showLeaderboard();
 
   const Ref<Round> m_round = make<Round>(this, "SoloBingo");
+  double m_coinsUnbooked = 0;  // of the round's win: the server books it bit by bit, as it is claimed
   BingoSoloStatics m_statics;
   std::vector<Ref<Gameplayer>> m_rggameplayer;
 };
