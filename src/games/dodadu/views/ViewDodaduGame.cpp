@@ -19,7 +19,7 @@ constexpr Point kBoard{1839, 30}, kOpponents{24, 30};
 namespace top {
 constexpr Rect kBar{0, 0, 2880, 230}, kRound{220, 30, 520, 170}, kCaptionStake{760, 35, 440, 60},
     kStake{760, 100, 440, 90};
-constexpr Rect kMega{1230, 22, 1170, 180}, kMegaName{1260, 34, 760, 62}, kMegaHow{1260, 94, 760, 100},
+constexpr Rect kMega{1230, 22, 1170, 180}, kMegaName{1260, 28, 760, 60}, kMegaHow{1260, 84, 760, 114},
     kMegaPrize{2030, 60, 350, 100}, kRules{2430, 25, 425, 180};
 }  // namespace top
 

@@ -48,7 +48,7 @@ void ViewScoreMeter::addPointers() {
     PayoutPointer pointer{addAt(make<ViewPanel>(this, Assets::kRegular), at),
                           addAt(make<ViewPanel>(this, Assets::kRegular), at)};
     pointer.collapsed->addAt(mkImage(txnameStone), {-43, -23});
-    pointer.collapsed->addNumber(milestone.points, {-kWidthCollapsed - 160, -34, 150, 46},
+    pointer.collapsed->addNumber(milestone.points, {-kWidthCollapsed - 190, -34, 180, 46},
                                  {38, Assets::kGold, Kalign::Right});
     pointer.expanded->addAt(mkImage(txnameStone), {-415, -30});
     pointer.payout = pointer.expanded->addAt(mkLabelCoin(0, styleOf({Assets::kSmall})), {-360, -30});
