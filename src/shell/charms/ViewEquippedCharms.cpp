@@ -28,7 +28,11 @@ constexpr double kGap = 12, kLengthFavors = 150;
 class ViewEquippedCharms::ViewSlot : public ViewArea {
  public:
   ViewSlot(ViewEquippedCharms* strip, MavCharmEq* mav, const Rect& rect)
-      : ViewArea(strip, rect.width, rect.height), mav(mav), m_mavShell(strip->m_mav), m_fWide(strip->m_fVertical) {
+      : ViewArea(strip, rect.width, rect.height),
+        mav(mav),
+        m_strip(strip),
+        m_mavShell(strip->m_mav),
+        m_fWide(strip->m_fVertical) {
     addChild(mkButton(KstyleShell::Display, nullptr, width(), height(),
                       {strip->m_mav.get(), &MavShellZV::command_openCharmManager}));
     subscribe(mav, mav->prop_charm, {this, &ViewSlot::onCharm}, true);
@@ -37,7 +41,17 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
 
   const Ref<MavCharmEq> mav;
 
+  void moveTo(const Rect& rect) {
+    setPosition(rect.x, rect.y);
+    onNotice();
+  }
+
  private:
+  void onDispose() override {
+    takeAway(m_notice);
+    ViewArea::onDispose();
+  }
+
   void onCharm() {
     Charm* charm = mav->charm();
     if (!charm) return;
@@ -100,10 +114,11 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     make<Coinbeam>(this, this, from.x, from.y)->startFor(400);
   }
 
-  // Shows a notice beside the slot, towards the room. The charm manager opens in the same place, so the notice waits
-  // until that has closed.
+  // Shows a notice below the slot, or above one of the last. In a column it covers other slots rather than the game.
+  // The charm manager is more important, so the notice waits until that has closed.
   void onNotice() {
-    constexpr double kWidth = 760, kMargin = 36;
+    using viewEquippedCharms_cpp::kGap;
+    constexpr double kMargin = 30, kDyButton = 116;
     takeAway(m_notice);
     Charm* charm = mav->charm();
     if (!charm || m_mavShell->mavCharmManager()) return;
@@ -111,28 +126,41 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     if (!gift && !charm->fNeedToShowDailySpecialNotice()) return;
 
     auto notice = make<SpriteRow>(this);
-    double heightNotice = gift ? 280 : 160;
-    notice->addChild(KstyleGame::mkPanel(notice, kWidth, heightNotice));
+    double widthNotice = m_fWide ? width() : 760, heightText = m_fWide ? 210 : 120;
+    double heightNotice = heightText + 2 * kMargin + (gift ? kDyButton : 0);
+    notice->addChild(KstyleGame::mkPanel(notice, widthNotice, heightNotice));
     FString st = !gift                ? LS("qy.charm.notice.daily_special", charm->def()->name)
                  : gift->offerJackpot ? LS("qy.charm.notice.jackpot", gift->nameGiftedFrom)
                                       : LS("qy.charm.notice.gift", gift->nameGiftedFrom);
     HelperDob::addFitted(
         notice,
-        notice->mkLabel(st, KstyleText::BodyMedium->clone().size(44).centerX().finish(), kWidth - 2 * kMargin).get(),
-        {kMargin, 20, kWidth - 2 * kMargin, 120});
+        notice->mkLabel(st, KstyleText::BodyMedium->clone().size(44).centerX().finish(), widthNotice - 2 * kMargin)
+            .get(),
+        {kMargin, kMargin, widthNotice - 2 * kMargin, heightText});
     if (gift) {
       Ref<Button> buttonReturn = notice->mkButtonText(
-          KstyleGame::SmallPrimary, gift->offerJackpot ? LS("qy.charm.see_offer") : LS("qy.charm.return_favor"), -1, -1,
-          {mav.get(), &MavCharmEq::command_doCharmgift});
+          KstyleGame::SmallPrimary, gift->offerJackpot ? LS("qy.charm.see_offer") : LS("qy.charm.return_favor"),
+          m_fWide ? widthNotice - 2 * kMargin : -1, -1, {mav.get(), &MavCharmEq::command_doCharmgift});
       Ref<Button> buttonClose =
           notice->mkButton(KstyleGame::Close, nullptr, 90, 90, {mav.get(), &MavCharmEq::command_closeCharmgift});
-      Layr::listH(Krefpt::Center, kWidth / 2, {buttonReturn, 24, buttonClose}, notice);
-      Layr::centerY(200, {buttonReturn, buttonClose});
+      if (m_fWide) {
+        notice->addChild(buttonReturn);
+        notice->addChild(buttonClose);
+        Layr::centerX(widthNotice / 2, buttonReturn);
+        buttonClose->setPosition(widthNotice - 70, -30);
+      } else {
+        Layr::listH(Krefpt::Center, widthNotice / 2, {buttonReturn, 24, buttonClose}, notice);
+        Layr::centerY(heightNotice - kMargin - kDyButton / 2, buttonClose);
+      }
+      Layr::centerY(heightNotice - kMargin - kDyButton / 2, buttonReturn);
     }
-    notice->setPosition(m_fWide ? -kWidth - 40 : width() - kWidth, m_fWide ? 0 : height() + 50);
-    addChild(m_notice = notice);
+    double yBelow = height() + (m_fWide ? kGap : 50);
+    bool fBelow = !m_fWide || y() + yBelow + heightNotice < m_strip->height();
+    notice->setPosition(x() + width() - widthNotice, y() + (fBelow ? yBelow : -kGap - heightNotice));
+    m_strip->m_notices->addChild(m_notice = notice);
   }
 
+  ViewEquippedCharms* const m_strip;
   const Ref<MavShellZV> m_mavShell;
   const bool m_fWide;
   ViewCharm::Layout m_layout;
@@ -165,6 +193,7 @@ ViewEquippedCharms::ViewEquippedCharms(Autocleaner* owner, MavShellZV* mav, cons
             fVertical ? Rect{0, height() - kLengthFavors, width(), kLengthFavors}
                       : Rect{width() - kLengthFavors, 0, kLengthFavors, height()},
             {mav, &MavShellZV::command_openFoodStore});
+  addChild(m_notices);
   subscribeVector(mav->mavEquippedCharms()->rgmavCharmEq(), {this, &ViewEquippedCharms::onSlots}, true);
 }
 
@@ -181,7 +210,7 @@ void ViewEquippedCharms::onSlots() {
     Rect rect = rcSlot(int32_t(m_rgviewSlot.size()));
     auto old = std::ranges::find_if(rgviewOld, [&](ViewSlot* view) { return view && view->mav == mav; });
     m_rgviewSlot.push_back(old == rgviewOld.end() ? make<ViewSlot>(this, mav, rect) : std::move(*old));
-    m_rgviewSlot.back()->setPosition(rect.x, rect.y);
+    m_rgviewSlot.back()->moveTo(rect);
     addChildAt(m_rgviewSlot.back(), 0);
   }
   for (Ref<ViewSlot>& view : rgviewOld) takeAway(view);

@@ -20,6 +20,7 @@ class ViewEquippedCharms : public ViewArea {
 
   const Ref<MavShellZV> m_mav;
   const bool m_fVertical;
+  const Ref<Container> m_notices = make<Container>();  // above all slots
   std::vector<Ref<DisplayObject>> m_rgbuttonEmpty;
   std::vector<Ref<ViewSlot>> m_rgviewSlot;
 };

@@ -66,7 +66,7 @@ void TabSelection::addSubTab(Tab tab, const FString& st) {
   using namespace tabSelection_cpp;
   constexpr double kWidth = 240;
   Rect rc{kXFirstSlot + (int(tab) - int(Tab::GameDaySubPractice)) * (kWidth + kDxSubTabs), -8, kWidth, 60};
-  m_mp_tab_button[tab] = m_strip->addButton(KstyleButtonStyles::SUBTAB_BUTTON_INVISIBLE, st, rc,
+  m_mp_tab_button[tab] = m_strip->addButton(KstyleButtonStyles::SUBTAB_BUTTON_INVISIBLE, st, rc.grown(100, 0),
                                             sending(KlobbyEvent::kSubTabSelected, {.klobbytab = tab}));
 }
 
@@ -120,7 +120,7 @@ void TabSelection::layOutMenu() {
   Button* collection = m_mp_tab_button[Tab::Collection];
   double side = kSideBadge * kScaleBadgeOfMenu;
   m_entries->addChild(m_badge);
-  m_badge->setPosition(collection->width() - side, collection->y() - 0.4 * side);
+  m_badge->setPosition(collection->width() - 0.5 * side, collection->y() - 0.55 * side);
 }
 
 void TabSelection::addQuickPlay() {
