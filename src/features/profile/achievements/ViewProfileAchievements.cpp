@@ -102,8 +102,7 @@ class ViewCompleted : public SpriteView {
   ViewCompleted(Autocleaner* owner, MavTabCompleted* mav, double width, double height)
       : SpriteView(owner), m_rgmav(mav->rgmavAchievementCompleted()) {
     Put::at(this, buildListboxAchievement(this, m_rgmav, width - 40, height), {40, 0});
-    m_labelNoAchievements =
-        Put::at(this, mkLabel(LS("qy.profile.achievements.none"), KstyleText::StandardButton), {80, 80});
+    m_labelNoAchievements = addEmptyPage(this, LS("qy.profile.achievements.none"), "achievements", width);
     subscribeVector(m_rgmav, {this, &ViewCompleted::update}, true);
   }
 
@@ -111,7 +110,7 @@ class ViewCompleted : public SpriteView {
   void update() { m_labelNoAchievements->setVisible(m_rgmav->length() == 0); }
 
   const Ref<MvectorOf_RO<MavAchievement>> m_rgmav;
-  Ref<Label> m_labelNoAchievements;
+  Ref<DisplayObject> m_labelNoAchievements;
 };
 
 class ViewGameTile : public SpriteView {

@@ -180,7 +180,7 @@ class ViewAlbum : public ViewPictures {
 
   void onPhotos() {
     takeAway(m_label);
-    if (m_mav->rgmavPicture()->length() == 0) m_label = addCentered(this, stEmpty(), {60, 80, width() - 240, 200});
+    if (m_mav->rgmavPicture()->length() == 0) m_label = addEmptyPage(this, stEmpty(), "album", width());
     if (m_buttonDelete) updateBar();
   }
 
@@ -213,7 +213,7 @@ class ViewAlbum : public ViewPictures {
   }
 
   const Ref<MavTabAlbum> m_mav;
-  Ref<Label> m_label;
+  Ref<DisplayObject> m_label;
   Ref<Button> m_buttonEmail, m_buttonDelete;
 };
 

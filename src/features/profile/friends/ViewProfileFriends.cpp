@@ -122,7 +122,7 @@ void ViewProfileFriends::buildUI() {
 
   FString stEmpty =
       m_mav->fOwn() ? LS("qy.profile.friends.none.own") : LS("qy.profile.friends.none", m_mav->player()->name());
-  m_labelEmpty = addCentered(this, stEmpty, {0, 80, width(), 100});
+  m_labelEmpty = addEmptyPage(this, stEmpty, "friends", width());
   subscribeVector(rgmavPlayer, {this, &ViewProfileFriends::onFriends}, true);
 }
 

@@ -37,6 +37,19 @@ Ref<Label> addCentered(SpriteXAbstract* sprite, const FString& st, const Rect& r
   return Put::at(sprite, label, {rc.x, rc.y});
 }
 
+Ref<DisplayObject> addEmptyPage(SpriteXAbstract* sprite, const FString& st, std::string_view txname, double width) {
+  constexpr double kMarginText = 80;
+  auto page = make<Container>();
+  Ref<StyleText> style = KstyleText::StandardButton->clone().centerX().finish();
+  Put::at(page, sprite->mkLabel(st, style, width - 2 * kMarginText), {kMarginText, 80});
+  Ref<ImageX> picture = sprite->mkImage(text("profile/icons/empty/", txname));
+  picture->setAlpha(0.25);
+  Put::at(page, picture, {(width - picture->width()) / 2, 420});
+  page->setTouchable(false);
+  sprite->addChild(page);
+  return page;
+}
+
 Ref<ImageX> addShade(SpriteXAbstract* sprite, const std::string& txname, double x, double width) {
   Ref<ImageX> image = sprite->mkImageWithInsetTextureEdges(txname, 4, 0, 4, 0, width);
   image->setTouchable(false);

@@ -26,6 +26,8 @@ Ref<Label> addLine(SpriteXAbstract* sprite, const FString& st, const Ref<StyleTe
                    Krefpt krefptX = Krefpt::Left);
 // Adds a text in the middle of a box, in the style of buttons: "Loading...", or why a list is empty.
 Ref<Label> addCentered(SpriteXAbstract* sprite, const FString& st, const Rect& rc);
+// Adds the reason why a whole page is empty, above a large, faint picture of what belongs there.
+Ref<DisplayObject> addEmptyPage(SpriteXAbstract* sprite, const FString& st, std::string_view txname, double width);
 // Adds a texture as a shade over other objects. Its left and right edges are cut off, and it is stretched to the width.
 // It takes no touches.
 Ref<ImageX> addShade(SpriteXAbstract* sprite, const std::string& txname, double x, double width);
