@@ -9,15 +9,20 @@ namespace standin {
 namespace dataFiles_cpp {
 
 // The tables register themselves before main(), in no certain order. So this is made when it is first used.
-std::vector<DataLines>& rows() {
-  static std::vector<DataLines> rows;
+template <class Row>
+std::vector<Row>& rows() {
+  static std::vector<Row> rows;
   return rows;
 }
 
 }  // namespace dataFiles_cpp
 
 void DataLines::add() const {
-  dataFiles_cpp::rows().push_back(*this);
+  dataFiles_cpp::rows<DataLines>().push_back(*this);
+}
+
+void DataTexts::add() const {
+  dataFiles_cpp::rows<DataTexts>().push_back(*this);
 }
 
 std::string dataText(std::string_view stFile) {
@@ -27,8 +32,12 @@ std::string dataText(std::string_view stFile) {
   for (const platform::FileEntry& entry : top.list()) {
     if (entry.fFolder && entry.name != "data") all += top.read(base::text(entry.name, "/", stFile)).value_or("") + "\n";
   }
-  for (const DataLines& row : dataFiles_cpp::rows()) {
+  for (const DataLines& row : dataFiles_cpp::rows<DataLines>()) {
     if (row.stFile == stFile) all += row.make() + "\n";
+  }
+  if (constexpr std::string_view kTexts = "strings_"; stFile.starts_with(kTexts)) {
+    for (const DataTexts& row : dataFiles_cpp::rows<DataTexts>())
+      all += row.make(stFile.substr(kTexts.size(), 2)) + "\n";
   }
   return all;
 }

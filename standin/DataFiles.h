@@ -19,6 +19,13 @@ struct DataLines {
   void add() const;
 };
 
+// A row for the texts that are made from a feature's tables, for each language.
+struct DataTexts {
+  std::string (*make)(std::string_view stLocale);
+
+  void add() const;
+};
+
 // Whether a name fits a pattern, in which '*' stands for any characters.
 bool fMatches(std::string_view pattern, std::string_view name);
 

@@ -141,10 +141,7 @@ const Feature feature{
     }),
     onLevelEarned([](Player& player) { countTowards(player, KgameCorvella::MilestoneLevelUp.gameid); }),
     ChatCommand{"/quest", &finishOne},
-    DataLines{"strings_en.txt", [] { return texts("en"); }},
-    DataLines{"strings_fr.txt", [] { return texts("fr"); }},
-    DataLines{"strings_pt.txt", [] { return texts("pt"); }},
-    DataLines{"strings_ro.txt", [] { return texts("ro"); }},
+    DataTexts{&texts},
 };
 
 }  // namespace achievements_cpp

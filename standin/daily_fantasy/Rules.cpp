@@ -73,10 +73,7 @@ std::string scoringTexts(std::string_view stLocale) {
 }
 
 const Feature feature{
-    DataLines{"strings_en.txt", [] { return scoringTexts("en"); }},
-    DataLines{"strings_fr.txt", [] { return scoringTexts("fr"); }},
-    DataLines{"strings_pt.txt", [] { return scoringTexts("pt"); }},
-    DataLines{"strings_ro.txt", [] { return scoringTexts("ro"); }},
+    DataTexts{&scoringTexts},
 };
 
 }  // namespace rules_cpp

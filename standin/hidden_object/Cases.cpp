@@ -63,7 +63,8 @@ void forEachPage(const Library& library, auto function) {
   }
 }
 
-std::string textLines(const Library& told) {
+std::string textLines(std::string_view stLocale) {
+  const Library told = readLibrary(stLocale == "en" ? "cases.txt" : text("cases_", stLocale, ".txt"));
   std::string lines;
   auto add = [&](const std::string& stkey, std::string_view st) { lines += text(kKeys, stkey, " = ", st, "\n"); };
   int book = 0, sceneId = 0;
@@ -119,10 +120,7 @@ std::optional<std::string> scenesFile(std::string_view) {
 }
 
 const Feature feature{
-    DataLines{"strings_en.txt", [] { return textLines(library()); }},
-    DataLines{"strings_fr.txt", [] { return textLines(readLibrary("cases_fr.txt")); }},
-    DataLines{"strings_pt.txt", [] { return textLines(readLibrary("cases_pt.txt")); }},
-    DataLines{"strings_ro.txt", [] { return textLines(readLibrary("cases_ro.txt")); }},
+    DataTexts{&textLines},
     DataLines{"signs.txt", &signLines},
     DataLines{"textures.txt", &textureLines},
     Content{"/i/zv/world/slot_hidden/scenes.xml", &scenesFile},

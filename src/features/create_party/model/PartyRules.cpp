@@ -2,6 +2,7 @@
 
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "platform/dates/LocalTime.h"
+#include "services/localization/TimeHelper.h"
 
 namespace create_party {
 
@@ -35,13 +36,11 @@ Date PartyTime::date(Date today) const {
   return {platform::dateOfLocal({local.year, local.month, local.day + dday, hours % 12 + (fPM ? 12 : 0), minutes})};
 }
 
-std::vector<std::string_view> rgstkeyDay(Date today) {
-  constexpr std::string_view kWeekdays[] = {"qy.day.sunday",   "qy.day.monday", "qy.day.tuesday", "qy.day.wednesday",
-                                            "qy.day.thursday", "qy.day.friday", "qy.day.saturday"};
-  std::vector<std::string_view> rgstkey{"qy.partymenu.today", "qy.partymenu.tomorrow"};
-  int weekday = platform::localTime(today.milliseconds).weekday;
-  for (int dday = 2; dday < 7; ++dday) rgstkey.push_back(kWeekdays[(weekday + dday) % 7]);
-  return rgstkey;
+std::vector<FString> rgstDay(Date today) {
+  std::vector<FString> rgst{LS("qy.partymenu.today"), LS("qy.partymenu.tomorrow")};
+  for (int32_t dday = 2; dday < 7; ++dday)
+    rgst.push_back(TimeHelper::getDay(PartyTime{.dday = dday, .fPM = true}.date(today)));
+  return rgst;
 }
 
 }  // namespace create_party

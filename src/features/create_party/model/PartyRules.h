@@ -34,7 +34,7 @@ struct PartyTime {
   friend bool operator==(const PartyTime&, const PartyTime&) = default;
 };
 
-// The keys of the days' names: "Today", "Tomorrow", and the five days after that.
-std::vector<std::string_view> rgstkeyDay(Date today);
+// The days' names: "Today", "Tomorrow", and the five days after that.
+std::vector<FString> rgstDay(Date today);
 
 }  // namespace create_party

@@ -28,9 +28,9 @@ TEST(PartyTime, isSuggestedWithEnoughNotice) {
     EXPECT_EQ(PartyTime::suggested(now), time) << time.hours << ":" << time.minutes;
     EXPECT_EQ(time.date(now), date) << time.hours << ":" << time.minutes;
   }
-  EXPECT_EQ(rgstkeyDay(at(9, 0)),
-            (std::vector<std::string_view>{"qy.partymenu.today", "qy.partymenu.tomorrow", "qy.day.monday",
-                                           "qy.day.tuesday", "qy.day.wednesday", "qy.day.thursday", "qy.day.friday"}));
+  EXPECT_EQ(rgstDay(at(9, 0)), (std::vector<FString>{LS("qy.partymenu.today"), LS("qy.partymenu.tomorrow"),
+                                                     LS("qy.day.monday"), LS("qy.day.tuesday"), LS("qy.day.wednesday"),
+                                                     LS("qy.day.thursday"), LS("qy.day.friday")}));
 }
 
 TEST(PartyRules, limitLevelsToTheHostsOwn) {

@@ -103,7 +103,7 @@ ViewPartyScheduleTime::ViewPartyScheduleTime(Autocleaner* owner, MavPartySchedul
   Ref<Dropdown> places = mkChoice(800), days = mkChoice(800), hours = mkChoice(300), minutes = mkChoice(300),
                 meridiem = mkChoice(300);
   for (const DefPlace* defplace : mav->rgdefplaceOptions) places->addValue(defplace);
-  for (std::string_view stkey : rgstkeyDay(mav->dateToday)) days->addValue(days->cvalue(), LS(stkey));
+  for (const FString& stDay : rgstDay(mav->dateToday)) days->addValue(days->cvalue(), stDay);
   for (int32_t hour = 1; hour <= 12; ++hour) hours->addValue(hour, FS(text(hour)));
   for (int32_t minute : {0, 15, 30, 45}) minutes->addValue(minute, FS(minute ? text(minute) : "00"));
   for (const char* st : {"AM", "PM"}) meridiem->addValue(st, FS(st));
