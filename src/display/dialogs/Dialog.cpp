@@ -46,6 +46,12 @@ void placeRow(Krefpt krefpt, double x, double yCenter, const std::vector<Layp>& 
   }
 }
 
+// Draws a title smaller that would otherwise reach over what stands beside it.
+void fitTitle(Label* title, double room) {
+  title->setScale(1);
+  HelperDob::shrinkToFit(title, room, title->height());
+}
+
 // The text field below the object that has the focus, or null.
 Textinput* focusedField(DisplayObject* dob) {
   if (auto* input = dynamic_cast<Textinput*>(dob)) return input->fFocused() ? input : nullptr;
@@ -192,12 +198,18 @@ void Dialog::layOut() {
     Layr::alignX(Krefpt::Right, width + style.dxCloseButton(), m_buttonClose);
     m_buttonClose->setY(style.dyCloseButton());
   }
+  placeRow(Krefpt::Right, m_buttonClose ? m_buttonClose->x() - 40 : width - style.marginRight(), yHeader,
+           spaced(m_rgdobTopRight, 20), this);
+  if (m_labelTitle) {
+    double xEnd = m_rgdobTopRight.empty() ? width - style.marginRight() : m_rgdobTopRight[0]->x() - 40;
+    if (m_buttonBack) xEnd -= m_buttonBack->width() + style.dxBackButton();
+    if (m_buttonHelp) xEnd -= m_buttonHelp->width() + style.dxHelpButton();
+    fitTitle(m_labelTitle, xEnd - style.marginLeft());
+  }
   placeRow(Krefpt::Left, style.marginLeft(), yHeader,
            {m_buttonBack, m_buttonBack ? style.dxBackButton() : 0, m_labelTitle,
             m_labelTitle ? style.dxHelpButton() : 0, m_buttonHelp},
            this);
-  placeRow(Krefpt::Right, m_buttonClose ? m_buttonClose->x() - 40 : width - style.marginRight(), yHeader,
-           spaced(m_rgdobTopRight, 20), this);
   placeRow(Krefpt::Right, width - style.marginRight(),
            m_container->height() - marginBottom(style, m_fBottomButtons) / 2,
            spaced(m_rgbuttonBottom, style.dxBottomButtonSpacing()), this);
