@@ -18,11 +18,14 @@
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
+#include "display/texture_assets/ManifestTexture.h"
+#include "display/texture_assets/Txman.h"
 #include "features/profile/about/mavs/MavProfileComments.h"
 #include "features/profile/about/views/Sections.h"
 #include "features/profile/about/views/ViewSection.h"
 #include "features/profile/shared/KstyleProfile.h"
 #include "features/profile/shared/Widgets.h"
+#include "server/charm_interface/DefCharm.h"
 #include "server/server_objects/gifts/CacheItemgift.h"
 #include "services/localization/TimeHelper.h"
 
@@ -32,9 +35,14 @@ using namespace app;
 
 namespace viewReceivedGifts_cpp {
 
-// Makes the picture of a gift. Gifts are charms, whose pictures are in their own folders.
+// Makes the picture of a gift. A charm's is in its own folder; clothes and the like show their own art.
 Ref<DisplayObject> mkPicture(Autocleaner* owner, const Itemgift* itemgift, double size) {
-  return make<SpriteDefCharm>(owner, itemgift->urlDatabase, size, size);
+  const std::string& url = itemgift->urlDatabase;
+  if (ManifestTexture::fTxnameInLoadedManifest(DefCharm::txnameStatic(url)))
+    return make<SpriteDefCharm>(owner, url, size, size);
+  auto sprite = make<SpriteRow>(owner);
+  sprite->addChild(sprite->txman()->createImageFromCask(itemgift->urlItemCask(), size, size, false));
+  return sprite;
 }
 
 // A gift with its giver and date. A tap opens the giver's profile.
