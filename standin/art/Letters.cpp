@@ -56,7 +56,7 @@ const Feature feature{DataLines{"textures.txt", &manifest}};
 std::string latin() {
   std::string characters;
   for (char32_t character = 32; character < 127; ++character) base::appendCharacter(characters, character);
-  for (char32_t character = 0xA1; character < 0x180; ++character) base::appendCharacter(characters, character);
+  for (char32_t character = 0xA0; character < 0x180; ++character) base::appendCharacter(characters, character);
   return characters + "ȘșȚț€…–—‘’“”„•™";  // Romanian has commas below its letters
 }
 
@@ -170,7 +170,7 @@ std::string typefaceFile(std::string_view stName) {
 
 const LetterSheet& numberSheet() {
   static const LetterSheet& sheet = *[] {
-    auto* gold = new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " 0123456789,.+-x$%KMBT", 8));
+    auto* gold = new LetterSheet(layOutLetters(theme::kHeavyFont, 120, " \u00A00123456789,.+-x$%KMBT", 8));
     // There is no shadow, since it would be cut off at the edge of the letter's place.
     gold->lettering = {.top = 0xFFF7C8,
                        .bottom = 0xF0A22B,

@@ -5,6 +5,7 @@
 
 #include "core/debugging/Output.h"
 #include "core/display_strings/Placeholder.h"
+#include "core/display_strings/TextOr.h"
 
 namespace core {
 
@@ -103,6 +104,11 @@ void LString::functionLookup(Lookup lookup) {
 
 FString LString::param(const FString& st) {
   return st ? FString(st.toString()) : FString();
+}
+
+std::string textOr(std::string_view stkey, std::string_view stOtherwise) {
+  const std::string* found = fString_cpp::lookup ? fString_cpp::lookup(stkey) : nullptr;
+  return found ? *found : std::string(stOtherwise);
 }
 
 LString LS(std::string_view stkey, const std::vector<std::string>& rgst) {

@@ -73,9 +73,9 @@ TEST(LString, fillsPlaceholdersInThePlayersLanguage) {
 
 TEST(LString, joinsNumbersAsRomanianDoes) {
   Texts texts{{"qy.gems", "{0}{de} geme"}};
-  for (const char* stNumber : {"0", "1", "19", "2.5", "119", "1,204"})
+  for (const char* stNumber : {"0", "1", "19", "2.5", "119", "1,204", "1.204"})
     EXPECT_EQ(LS("qy.gems", stNumber).toString(), text(stNumber, " geme"));
-  for (const char* stNumber : {"20", "99", "100", "12,000", "1.2M"})
+  for (const char* stNumber : {"20", "99", "100", "12,000", "12.000", "1.2M"})
     EXPECT_EQ(LS("qy.gems", stNumber).toString(), text(stNumber, " de geme"));
 }
 

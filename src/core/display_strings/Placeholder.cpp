@@ -8,10 +8,13 @@ namespace placeholder_cpp {
 
 constexpr std::string_view kDe = "{de}";
 
-// The last two digits decide. An abbreviated number, such as 1.2M, is read as one of millions.
+// The last two digits decide. An abbreviated number, such as 1,2M, is read as one of millions.
 bool fTakesDe(std::string_view stNumber) {
   if (stNumber.empty() || !fDigit(stNumber.back())) return true;
-  if (stNumber.size() < 2 || stNumber.find('.') != stNumber.npos) return false;
+  constexpr std::size_t cGroup = 4;  // three digits and the mark before them
+  std::size_t imark = stNumber.find_last_of(".,");
+  bool fDecimals = imark != stNumber.npos && stNumber.size() - imark != cGroup;
+  if (stNumber.size() < 2 || fDecimals) return false;
   std::string_view stLast = stNumber.substr(stNumber.size() - 2);
   return stLast == "00" || stLast >= "20";
 }

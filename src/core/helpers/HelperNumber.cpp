@@ -6,6 +6,7 @@
 
 #include "base/Error.h"
 #include "core/debugging/Output.h"
+#include "core/display_strings/TextOr.h"
 
 namespace core {
 
@@ -78,15 +79,18 @@ std::string HelperNumber::groupDigits(std::string_view digits, std::string_view 
   return result;
 }
 
+// Each language has marks of its own: 1,234.5 reads 1.234,5 in Portuguese.
 std::string HelperNumber::format(double value, int32_t decimalPlaces, std::string_view stSeparator) {
   if (!std::isfinite(value)) return text(value);
   value = toDecimalPrecision(value, decimalPlaces);
   std::string digits = text(std::fabs(value));
   if (digits.find('e') != std::string::npos) return text(value);
   std::size_t cwhole = std::min(digits.find('.'), digits.size());
-  return text(value < 0 ? "-" : "",
-              groupDigits(std::string_view(digits).substr(0, cwhole), stSeparator.empty() ? "," : stSeparator),
-              std::string_view(digits).substr(cwhole));
+  bool fUsual = stSeparator.empty() || stSeparator == ",";
+  std::string result = groupDigits(std::string_view(digits).substr(0, cwhole),
+                                   fUsual ? textOr("qy.number.group", ",") : std::string(stSeparator));
+  if (cwhole < digits.size()) result += textOr("qy.number.point", ".") + digits.substr(cwhole + 1);
+  return value < 0 ? "-" + result : result;
 }
 
 std::string HelperNumber::abbreviate(double value, int32_t decimalPlaces, bool fDontAbbrieviateThousands) {
