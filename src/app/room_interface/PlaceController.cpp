@@ -198,7 +198,7 @@ void PlaceController::onRefused(Kserror kserror) {
   Output::warn(this, "Unexpected error: ", int32_t(kserror), " on the way to ", room.defPlace->url);
   if (room.defPlace == KplaceCorvella::defPlaceLobby()) {
     HelperSystemDialog::createAndShowError(
-        "The lobby could not be entered. " + HelperErrorMessage::genReloadMessage(), {},
+        text(LS("qy.room.refused.lobby").toString(), " ", HelperErrorMessage::genReloadMessage()), {},
         {this, [](PlaceController*) { switchPlace(KplaceCorvella::defPlaceLobby()); }});
     return;
   }

@@ -1,6 +1,8 @@
 #include "services/error_dialogs/HelperErrorMessage.h"
 
 #include "base/Text.h"
+#include "core/display_strings/Placeholder.h"
+#include "core/display_strings/TextOr.h"
 #include "services/game_context/Kenv.h"
 
 namespace services {
@@ -11,8 +13,9 @@ constexpr std::string_view kSupportHome = "support@corvella.example";
 constexpr std::string_view kSupportElsewhere = "partner-support@corvella.example";
 }  // namespace helperErrorMessage_cpp
 
-std::string_view HelperErrorMessage::getDefaultErrorHeader() {
-  return stateGameServer == kNotYetConnectedToGameServer ? "Oops, there was a Problem" : "An Error Occurred";
+std::string HelperErrorMessage::getDefaultErrorHeader() {
+  return stateGameServer == kNotYetConnectedToGameServer ? core::textOr("qy.error.start", "Oops, there was a Problem")
+                                                         : core::textOr("qy.error.title", "An Error Occurred");
 }
 
 std::string_view HelperErrorMessage::stSupportAddress() {
@@ -21,10 +24,12 @@ std::string_view HelperErrorMessage::stSupportAddress() {
 }
 
 std::string HelperErrorMessage::genReloadMessage() {
-  return text(
-      "We are unable to connect you to the game at this time. If you continue to receive this error, please contact "
-      "support at ",
-      stSupportAddress(), ".");
+  std::string st =
+      core::textOr("qy.error.reload",
+                   "We are unable to connect you to the game at this time. If you continue to receive this error, "
+                   "please contact support at {0}.");
+  core::fillPlaceholder(st, 0, stSupportAddress());
+  return st;
 }
 
 std::string HelperErrorMessage::genErrorContext() {

@@ -22,7 +22,7 @@ class HelperErrorMessage {
   // The servers' addresses for the dialogs, once they are known.
   inline static std::string stWebServer, stGameServer;
 
-  static std::string_view getDefaultErrorHeader();
+  static std::string getDefaultErrorHeader();
   static std::string_view stSupportAddress();
   // A text that asks the player to come back later, or to write to the support.
   static std::string genReloadMessage();

@@ -26,14 +26,15 @@ const Ref<IFactorySystemDialog>& HelperSystemDialog::factory() {
 
 Ref<IDialogSystem> HelperSystemDialog::createAndShowError(std::string_view stMessage, std::string_view stHeading,
                                                           const Callback<void()>& onOK, int32_t kError) {
-  if (stHeading.empty()) stHeading = HelperErrorMessage::getDefaultErrorHeader();
+  std::string stHeadingShown(stHeading);
+  if (stHeading.empty()) stHeadingShown = HelperErrorMessage::getDefaultErrorHeader();
   HelperSplashScreen::clearSplashScreen();
   Ref<IDialogSystem> dialog;
   if (Ref<IFactorySystemDialog> factory = helperSystemDialog_cpp::factory) {
-    dialog = factory->createAndShowError(std::string(stMessage), std::string(stHeading), onOK, kError);
+    dialog = factory->createAndShowError(std::string(stMessage), stHeadingShown, onOK, kError);
   }
   if (dialog) return dialog;
-  Output::warn("HelperSystemDialog", "No dialog can be shown. ", stHeading, ": ", stMessage);
+  Output::warn("HelperSystemDialog", "No dialog can be shown. ", stHeadingShown, ": ", stMessage);
   return make<helperSystemDialog_cpp::DialogNotShown>();
 }
 

@@ -1,6 +1,7 @@
 #include "services/error_dialogs/HelperTimeoutError.h"
 
 #include "core/debugging/Output.h"
+#include "core/display_strings/TextOr.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
 
@@ -36,7 +37,7 @@ void HelperTimeoutError::showError() {
   std::string message = m_stMessage + HelperErrorMessage::genReloadMessage();
   if (!details.empty()) message += "\nDetails:\n" + details;
   if (m_fnAgain) {
-    message += "\n\nPress OK to try again.";
+    message += "\n\n" + core::textOr("qy.error.again", "Press OK to try again.");
     if (m_dialog) m_dialog->close();  // its button would start the step again even after it has finished
   }
   m_dialog = HelperSystemDialog::createAndShowError(

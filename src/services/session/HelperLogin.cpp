@@ -1,7 +1,9 @@
 #include "services/session/HelperLogin.h"
 
 #include "core/debugging/Debugging.h"
+#include "core/display_strings/TextOr.h"
 #include "platform/device/Quit.h"
+#include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"
@@ -205,8 +207,9 @@ void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
 
 // The sign-in screens aren't shown here: they would create a new guest account, which would replace this one for good.
 void HelperLogin::tellOfUnverifiedGuest(const Callback<void()>& functionAgain) {
-  HelperSystemDialog::createAndShowError("Your character could not be fetched just now. Press OK to try again.", {},
-                                         functionAgain);
+  HelperSystemDialog::createAndShowError(
+      core::textOr("qy.error.character", "Your character could not be fetched just now. Press OK to try again."), {},
+      functionAgain);
 }
 
 // After a sign-out the player chooses how to go on. If the device's guest account is still valid, the sign-in screens

@@ -325,7 +325,7 @@ void ViewSignInUI::onShown(DisplayObject* dobGone) {
 }
 
 FString ViewSignInUI::stTagline() const {
-  return Kenv::fBrannock() ? FS("Draft. Devise. Dominate.") : LS("qy.login.tagline");
+  return LS(Kenv::fBrannock() ? "qy.login.tagline.football" : "qy.login.tagline");
 }
 
 void ViewSignInUI::setMessage(const FString& st, double y) {

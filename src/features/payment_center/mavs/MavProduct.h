@@ -62,10 +62,6 @@ class MavProduct : public Mav {
 // Asks whether the player wants a higher spending limit, and requests it.
 class MavTransactionLimit : public Mav {
  public:
-  static constexpr std::string_view stMessageTransactionLimit =
-      "Your account activity is higher than you are currently allowed. Would you like us to expand your current "
-      "transaction limits?";
-
   MavTransactionLimit(Autocleaner* owner, Productid productid, const Callback<void()>& functionFinished)
       : Mav(owner), m_productid(productid), m_functionFinished(functionFinished) {}
 

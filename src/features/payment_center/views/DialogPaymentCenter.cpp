@@ -110,7 +110,7 @@ Ref<Dialog> DialogPaymentCenter::mkQuestionLimit(MavTransactionLimit* mav) {
   bindNotice(this, mav, mav->prop_stMessageIncreaseRequestSent, mav->stMessageIncreaseRequestSent(),
              LS("qy.payment_center.limit.sent"));
   return make<MessageboxYesNo>(this, KstyleDialog::Standard, LS("qy.payment_center.error.title"),
-                               FS(mav->stMessageTransactionLimit),
+                               LS("qy.payment_center.limit.ask"),
                                Messagebox::Told{mav, &MavTransactionLimit::command_confirmExpandLimit},
                                Messagebox::Told{mav, &MavTransactionLimit::command_declineExpandLimit});
 }

@@ -45,27 +45,27 @@ constexpr double kSizeButton = 170, kSizeContent = kSizeButton - 40, kSizeRadial
 // The middle of each control. For a feature it is that of its first button.
 constexpr struct {
   const Kitemtype* kitemtype;
-  std::string_view st;
+  std::string_view stkey;
   Point center;
 } kFeatures[] = {
-    {&Kitemtype::Head, "Face", {1420, 100}},   {&Kitemtype::Hair, "Hair", {2120, 100}},
-    {&Kitemtype::Eyes, "Eyes", {1420, 360}},   {&Kitemtype::Eyebrow, "Eyebrows", {1420, 880}},
-    {&Kitemtype::Mouth, "Mouth", {2120, 880}}, {&Kitemtype::Nose, "Nose", {2560, 880}},
+    {&Kitemtype::Head, "face", {1420, 100}},   {&Kitemtype::Hair, "hair", {2120, 100}},
+    {&Kitemtype::Eyes, "eyes", {1420, 360}},   {&Kitemtype::Eyebrow, "eyebrows", {1420, 880}},
+    {&Kitemtype::Mouth, "mouth", {2120, 880}}, {&Kitemtype::Nose, "nose", {2560, 880}},
 };
 constexpr struct {
   Kavatarmetric kavatarmetric;
-  std::string_view st;
+  std::string_view stkey;
   Point center;
 } kRadials[] = {
-    {Kavatarmetric::EyeScale, "Eye\nSize", {1420, 590}},
-    {Kavatarmetric::EyeSpacing, "Eye\nSpacing", {1970, 590}},
-    {Kavatarmetric::EyePosition, "Eye\nPosition", {2520, 590}},
-    {Kavatarmetric::ArmsUpperScale, "Upper\nArms", {1420, 1160}},
-    {Kavatarmetric::ArmsLowerScale, "Lower\nArms", {1420, 1440}},
-    {Kavatarmetric::LegsUpperScale, "Upper\nLegs", {1970, 1160}},
-    {Kavatarmetric::LegsLowerScale, "Lower\nLegs", {1970, 1440}},
-    {Kavatarmetric::BodyHeightScale, "Height", {2520, 1160}},
-    {Kavatarmetric::BodyWidthScale, "Width", {2520, 1440}},
+    {Kavatarmetric::EyeScale, "eye_size", {1420, 590}},
+    {Kavatarmetric::EyeSpacing, "eye_spacing", {1970, 590}},
+    {Kavatarmetric::EyePosition, "eye_position", {2520, 590}},
+    {Kavatarmetric::ArmsUpperScale, "upper_arms", {1420, 1160}},
+    {Kavatarmetric::ArmsLowerScale, "lower_arms", {1420, 1440}},
+    {Kavatarmetric::LegsUpperScale, "upper_legs", {1970, 1160}},
+    {Kavatarmetric::LegsLowerScale, "lower_legs", {1970, 1440}},
+    {Kavatarmetric::BodyHeightScale, "height", {2520, 1160}},
+    {Kavatarmetric::BodyWidthScale, "width", {2520, 1440}},
 };
 constexpr double kYDividers[] = {225, 740, 1005};
 
@@ -205,23 +205,24 @@ void ViewProfileLooks::buildUI() {
   using namespace viewProfileLooks_cpp;
   Point centerSwatches{(kWidthAvatarArea + width()) / 2, height() / 2};
   for (const auto& row : kFeatures) {
-    addControl(make<ViewLookitem>(this, m_mav->mavLookitem(row.kitemtype), this, centerSwatches), row.st, kSizeButton,
-               row.center);
+    addControl(make<ViewLookitem>(this, m_mav->mavLookitem(row.kitemtype), this, centerSwatches), row.stkey,
+               kSizeButton, row.center);
   }
   for (const auto& row : kRadials) {
-    addControl(make<ViewRadial>(this, m_mav->mavMeasure(row.kavatarmetric)), row.st, kSizeRadial, row.center);
+    addControl(make<ViewRadial>(this, m_mav->mavMeasure(row.kavatarmetric)), row.stkey, kSizeRadial, row.center);
   }
   for (double y : kYDividers) HelperProfileView::addDivider(this, kXDivider, y, width() - kXDivider);
   addLine(this, LS("qy.profile.looks.hint"), KstyleText::BodyMedium,
           {0, height() - kHeightFoot + 20, width(), kHeightFoot}, Krefpt::Center);
 }
 
-void ViewProfileLooks::addControl(const Ref<DisplayObject>& control, std::string_view stLabel, double size,
+void ViewProfileLooks::addControl(const Ref<DisplayObject>& control, std::string_view stkey, double size,
                                   Point center) {
   constexpr double kWidthLabel = 300, kGap = 30;
   Put::at(this, control, {center.x - size / 2, center.y - size / 2});
   Ref<StyleText> style = KstyleText::BodyMedium->clone().kalignX(Kalign::Right).centerY().finish();
-  Put::at(this, mkLabel(FS(stLabel), style, kWidthLabel, size), {control->x() - kGap - kWidthLabel, control->y()})
+  Put::at(this, mkLabel(LS(text("qy.profile.looks.", stkey)), style, kWidthLabel, size),
+          {control->x() - kGap - kWidthLabel, control->y()})
       ->setTouchable(false);
 }
 

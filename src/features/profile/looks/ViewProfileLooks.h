@@ -15,7 +15,7 @@ class ViewProfileLooks : public ViewProfilePage {
 
  private:
   void buildUI();
-  void addControl(const Ref<DisplayObject>& control, std::string_view stLabel, double size, Point center);
+  void addControl(const Ref<DisplayObject>& control, std::string_view stkey, double size, Point center);
 
   const Ref<MavProfileLooks> m_mav;
 };

@@ -86,7 +86,7 @@ void TabSelection::createMobileMenu() {
   auto addTab = [&](Tab tab, const FString& st) {
     return m_mp_tab_button[tab] = addEntry(st, sending(KlobbyEvent::kTabSelected, {.klobbytab = tab}));
   };
-  addTab(Tab::GameDaySubPractice, FS("PRACTICE"))->setName("fue.practice_button");
+  addTab(Tab::GameDaySubPractice, say("lobby.gameday.practice"))->setName("fue.practice_button");
   for (auto [tab, stKey] : kMainTabs) {
     if (tab != Tab::GameDay) addTab(tab, LS(stKey));
   }
@@ -127,7 +127,8 @@ void TabSelection::addQuickPlay() {
   constexpr Tab tab = Tab::GameDaySubQuickPlay;
   if (m_mp_tab_button.contains(tab)) return;
   if (!m_panel) return addSubTab(tab, say("lobby.gameday.quick_play"));
-  m_mp_tab_button[tab] = addEntry(FS("QUICK PLAY"), sending(KlobbyEvent::kTabSelected, {.klobbytab = tab}));
+  m_mp_tab_button[tab] =
+      addEntry(say("lobby.gameday.quick_play"), sending(KlobbyEvent::kTabSelected, {.klobbytab = tab}));
   std::rotate(m_rgentry.begin() + 1, m_rgentry.end() - 1, m_rgentry.end());
   layOutMenu();
 }

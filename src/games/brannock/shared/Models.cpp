@@ -1,5 +1,7 @@
 #include "games/brannock/shared/Models.h"
 
+#include <algorithm>
+
 #include "core/debugging/Output.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/TextureMaster.h"
@@ -33,8 +35,12 @@ void CardsModel::onLoaded(const platform::Json& json) {
   context.send(DataEvent::DATA_LOAD_FAILED);
 }
 
+// Persons keep their names. Those of powers follow the player's language.
 FString AbilitiesModel::nameOf(const CardData& card) {
-  return card.id ? FS(card.stName) : say("card.unknown");
+  if (!card.id) return say("card.unknown");
+  std::string stkey = text("qy.brannock.card.name.", lowerCase(card.stName));
+  std::ranges::replace(stkey, ' ', '_');
+  return !card.fPlayer() && LString::fKeyExists(stkey) ? LS(stkey) : FS(card.stName);
 }
 
 FString AbilitiesModel::describe(const CardData& card) {

@@ -13,16 +13,16 @@ namespace dfsCommon_cpp {
 
 struct PositionName {
   const KSport* ksport;
-  std::string_view stPosition, stName;
+  std::string_view stPosition, stKey;
 };
 constexpr PositionName kPositionNames[] = {
-    {&KSport::ProBasketball, "PG", "Point Guard"},   {&KSport::ProBasketball, "SG", "Shooting Guard"},
-    {&KSport::ProBasketball, "SF", "Small Forward"}, {&KSport::ProBasketball, "PF", "Power Forward"},
-    {&KSport::ProBasketball, "C", "Center"},         {&KSport::ProBaseball, "C", "Catcher"},
-    {&KSport::ProBaseball, "2B", "2nd Base"},        {&KSport::ProBaseball, "3B", "3rd Base"},
-    {&KSport::ProBaseball, "SS", "Short Stop"},      {&KSport::ProFootball, "QB", "Quarterback"},
-    {&KSport::ProFootball, "WR", "Wide Receiver"},   {&KSport::ProFootball, "RB", "Running Back"},
-    {&KSport::ProFootball, "TE", "Tight End"},       {&KSport::ProFootball, "DST", "Defense/Special Teams"},
+    {&KSport::ProBasketball, "PG", "point_guard"},   {&KSport::ProBasketball, "SG", "shooting_guard"},
+    {&KSport::ProBasketball, "SF", "small_forward"}, {&KSport::ProBasketball, "PF", "power_forward"},
+    {&KSport::ProBasketball, "C", "center"},         {&KSport::ProBaseball, "C", "catcher"},
+    {&KSport::ProBaseball, "2B", "second_base"},     {&KSport::ProBaseball, "3B", "third_base"},
+    {&KSport::ProBaseball, "SS", "short_stop"},      {&KSport::ProFootball, "QB", "quarterback"},
+    {&KSport::ProFootball, "WR", "wide_receiver"},   {&KSport::ProFootball, "RB", "running_back"},
+    {&KSport::ProFootball, "TE", "tight_end"},       {&KSport::ProFootball, "DST", "defense"},
 };
 
 bool fFirstBase(std::string_view stPosition) {
@@ -78,21 +78,22 @@ FString DFSCommon::stDisplayForPosition(std::string_view stPosition, const KSpor
   return FS(stPosition);
 }
 
-std::string DFSCommon::stPositionDetailedDisplay(std::string_view stPosition, const KSport* ksport) {
+FString DFSCommon::stPositionDetailedDisplay(std::string_view stPosition, const KSport* ksport) {
+  auto name = [](std::string_view stKey) { return st(text("position.", stKey)); };
   for (const auto& row : dfsCommon_cpp::kPositionNames) {
-    if (row.ksport == ksport && row.stPosition == stPosition) return std::string(row.stName);
+    if (row.ksport == ksport && row.stPosition == stPosition) return name(row.stKey);
   }
   bool fSeveral = HelperString::contains(stPosition, "/");
   if (ksport == KSport::ProBasketball) {
-    if (!fSeveral) return st("common.any_position").toString();
-    return text(st("common.any").toString(), HelperString::contains(stPosition, "PG") ? " Guard" : " Forward");
+    if (!fSeveral) return st("common.any_position");
+    return name(HelperString::contains(stPosition, "PG") ? "any_guard" : "any_forward");
   }
   if (ksport == KSport::ProBaseball) {
-    if (fPitcher(stPosition)) return "Pitcher";
-    if (fOutfield(stPosition)) return text(st("common.any").toString(), " Outfielder");
-    if (dfsCommon_cpp::fFirstBase(stPosition)) return "1st Base/Designated Hitter";
+    if (fPitcher(stPosition)) return name("pitcher");
+    if (fOutfield(stPosition)) return name("any_outfielder");
+    if (dfsCommon_cpp::fFirstBase(stPosition)) return name("first_base");
   }
-  return ksport == KSport::ProFootball && fSeveral ? "WR, RB, or TE" : "";
+  return ksport == KSport::ProFootball && fSeveral ? name("flex") : FString::Empty;
 }
 
 }  // namespace daily_fantasy

@@ -35,7 +35,7 @@ struct DFSCommon {
   static bool fOutfield(std::string_view stPosition) { return containsPosition(stOutfieldPosition, stPosition); }
   // A position as slots show it, "OF", and in words, "Any Outfielder".
   static FString stDisplayForPosition(std::string_view stPosition, const KSport* ksport);
-  static std::string stPositionDetailedDisplay(std::string_view stPosition, const KSport* ksport);
+  static FString stPositionDetailedDisplay(std::string_view stPosition, const KSport* ksport);
 };
 
 }  // namespace daily_fantasy

@@ -13,7 +13,7 @@ namespace spriteDialog_cpp {
 constexpr double widthContentMin = 1000, heightContentMin = 650;
 constexpr double dxMascot = 350;  // how far the mascot stands out of the frame
 constexpr double kMargin = 50;
-constexpr double kWidthButton = 200, kHeightButton = 120;
+constexpr double kWidthButton = 260, kHeightButton = 120;
 
 }  // namespace spriteDialog_cpp
 

@@ -23,14 +23,14 @@ constexpr int32_t kDtickGrowing = 43'200'000;
 
 }  // namespace slotTopBar_cpp
 
-SpriteStat::SpriteStat(Autocleaner* owner, Txman* txman, std::string_view stTitle, double width,
+SpriteStat::SpriteStat(Autocleaner* owner, Txman* txman, const FString& stTitle, double width,
                        const Kcurrency* kcurrency)
     : SpriteX(owner, txman) {
   using slotTopBar_cpp::kMargin;
   Ref<SpriteSlice> ground = mkSlice("shell_new/frames/jackpot_display", Slice3(50, 50), width);
   addChild(ground);
   auto style = StyleText::build().ktypeface(Ktypeface::AllerBold).size(50).numformat(Knumformat::Integer);
-  Ref<LabelString> title = mkLabelString(stTitle, style.color(0xA69543).finish());
+  Ref<Label> title = mkLabel(stTitle, style.color(0xA69543).finish());
   title->setX(kMargin);
   Layr::centerY(ground, title, this);
 
@@ -52,14 +52,14 @@ SlotTopBar::SlotTopBar(Autocleaner* owner, double progressive, Tourney* tourney)
     : SpriteView(owner), m_tourney(tourney) {
   using namespace slotTopBar_cpp;
   if (!tourney) {
-    addChild(m_statJackpot = make<SpriteStat>(this, txman(), "Jackpot", 800, &Kcurrency::Coin));
+    addChild(m_statJackpot = make<SpriteStat>(this, txman(), FS("Jackpot"), 800, &Kcurrency::Coin));
     m_statJackpot->setX(1040);
     setProgressive(progressive);
     return;
   }
-  m_statCredits = make<SpriteStat>(this, txman(), "Credits", 630, &Kcurrency::TourneyCredit);
-  m_statScore = make<SpriteStat>(this, txman(), "Score", 980, &Kcurrency::TourneyScore);
-  m_statTime = make<SpriteStat>(this, txman(), "Time", 630, nullptr);
+  m_statCredits = make<SpriteStat>(this, txman(), LS("qy.slotmachine.credits"), 630, &Kcurrency::TourneyCredit);
+  m_statScore = make<SpriteStat>(this, txman(), LS("qy.slotmachine.score"), 980, &Kcurrency::TourneyScore);
+  m_statTime = make<SpriteStat>(this, txman(), LS("qy.slotmachine.time"), 630, nullptr);
   Layr::listH(Krefpt::Center, 1440, {m_statCredits, kBetweenBoxes, m_statScore, kBetweenBoxes, m_statTime}, this);
   subscribe(tourney, tourney->prop_creditTweening, {this, &SlotTopBar::onTourney});
   subscribe(tourney, tourney->prop_scoreTweening, {this, &SlotTopBar::onTourney}, true);

@@ -16,7 +16,7 @@ class LabelSlotWinnings;
 // A box with a title, and an amount of a currency, or without one a text.
 class SpriteStat : public SpriteX {
  public:
-  SpriteStat(Autocleaner* owner, Txman* txman, std::string_view stTitle, double width, const Kcurrency* kcurrency);
+  SpriteStat(Autocleaner* owner, Txman* txman, const FString& stTitle, double width, const Kcurrency* kcurrency);
   ~SpriteStat() override;
 
   Ref<LabelSlotWinnings> labelCurrency;

@@ -40,15 +40,15 @@ TEST(MavSocialControls, bringsAMoveThatHasNoButtonToTheFront) {
 
 TEST(MavSocialControls, callsASuiteTheGuestsOwnOnlyIfItIs) {
   testing::SignedIn in;
-  EXPECT_EQ(MavSocialControls::stTitleSuite(in.me()), "Your Suite");
+  EXPECT_EQ(MavSocialControls::stTitleSuite(in.me()), LS("qy.suite.yours"));
   auto& profile = in.servers.world.player(1002).state<standin::Profile>();
   profile.name = "You (Anna)";
   profile.fChoseName = true;
-  std::string stTitle;
+  FString stTitle;
   testing::Calls got([&](Player* player) { stTitle = MavSocialControls::stTitleSuite(player); });
   Pcache::getPlayer(in.owner, 1002, got);
   in.settle();
-  EXPECT_EQ(stTitle, "You (Anna)'s Suite");
+  EXPECT_EQ(stTitle, LS("qy.suite.whose", "You (Anna)"));
 }
 
 // Requests in another person's name stand in for his client.

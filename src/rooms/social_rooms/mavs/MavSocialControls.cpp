@@ -22,10 +22,10 @@ MavSocialControls::MavSocialControls(Autocleaner* owner, bool fCondo, bool fRoom
   CacheActionitem::instance()->getDancemoves(this, Pcache::useridMe(), {this, &MavSocialControls::onDancemoves});
 }
 
-std::string MavSocialControls::stTitleSuite(const Player* owner) {
+FString MavSocialControls::stTitleSuite(const Player* owner) {
   // A guest without a name of his own reads "You (Guest001)".
   bool fNameless = owner->fGuest() && !owner->fChoseName();
-  return owner == Pcache::playerMe() && fNameless ? "Your Suite" : owner->name() + "'s Suite";
+  return owner == Pcache::playerMe() && fNameless ? LS("qy.suite.yours") : LS("qy.suite.whose", owner->name());
 }
 
 void MavSocialControls::onDancemoves(MvectorActionitem_RO* rgactionitem) {

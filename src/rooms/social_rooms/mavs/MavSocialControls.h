@@ -23,7 +23,7 @@ class MavSocialControls : public Mav {
   MavSocialControls(Autocleaner* owner, bool fCondo, bool fRoomOwnedByMe);
 
   // The heading of a suite.
-  static std::string stTitleSuite(const Player* owner);
+  static FString stTitleSuite(const Player* owner);
 
   const bool fCondo, fRoomOwnedByMe;
   // How many moves are offered at most. The bar of a suite has more other buttons.

@@ -4,6 +4,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
 #include "display/buttons/ButtonIcon.h"
+#include "display/layout/HelperDob.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
@@ -84,12 +85,12 @@ ViewSocialControls::ViewSocialControls(Autocleaner* owner, MavSocialControls* ma
 
   std::vector<Layp> rglayp;
   auto add = [&](const Layp& layp, double gap) { rglayp.insert(rglayp.end(), {layp, gap}); };
-  add(mkOption("lobby", "Lobby", {mav, &MavSocialControls::command_gotoLobby}), kGap);
-  if (mav->fCondo) add(mkOption("hotel", "Suites", {mav, &MavSocialControls::command_openSuites}), kGap);
-  add(mkOption("party", "Parties", {mav, &MavSocialControls::command_openParties}), kGap);
+  add(mkOption("lobby", "lobby", {mav, &MavSocialControls::command_gotoLobby}), kGap);
+  if (mav->fCondo) add(mkOption("hotel", "suites", {mav, &MavSocialControls::command_openSuites}), kGap);
+  add(mkOption("party", "parties", {mav, &MavSocialControls::command_openParties}), kGap);
   if (mav->fCondo && mav->fRoomOwnedByMe)
-    add(mkOption("party_styles", "Themes", {mav, &MavSocialControls::command_choosePartyTheme}), kGap);
-  if (mav->fCondo) add(mkOption("speaker", "Tunes", {mav, &MavSocialControls::command_openJukebox}), kGap);
+    add(mkOption("party_styles", "themes", {mav, &MavSocialControls::command_choosePartyTheme}), kGap);
+  if (mav->fCondo) add(mkOption("speaker", "tunes", {mav, &MavSocialControls::command_openJukebox}), kGap);
   add(mkImage(txnameIcon("divider")), 2 * kGap);
   add(mkButtonIcon(styleAction(), txnameIcon("camera"), kSizeAction, kSizeAction,
                    {mav, &MavSocialControls::command_openCamera}),
@@ -107,11 +108,12 @@ ViewSocialControls::ViewSocialControls(Autocleaner* owner, MavSocialControls* ma
   subscribe(mav, mav->prop_mavGotoLobby, {this, &ViewSocialControls::onGotoLobby}, true);
 }
 
-Ref<Button> ViewSocialControls::mkOption(std::string_view stIcon, std::string_view stLabel,
+Ref<Button> ViewSocialControls::mkOption(std::string_view stIcon, std::string_view stkeyLabel,
                                          const Clicked& functionClick) {
   Ref<ImageX> icon = mkImage(viewSocialControls_cpp::txnameIcon(stIcon));
   icon->setY(-10);
-  Ref<Label> label = mkLabel(FS(stLabel), KstyleText::T3->clone().centerY().finish(), -1, 115);
+  Ref<Label> label = mkLabel(LS(text("qy.room.bar.", stkeyLabel)), KstyleText::T3->clone().centerY().finish(), -1, 115);
+  HelperDob::shrinkToFit(label, 200, 115);
   label->setPosition(120, 5);
 
   Ref<StyleButton> style = buildTextured("condo/control_bar/buttons/options/").slice(Slice3(50, 50)).finish();
@@ -126,7 +128,7 @@ Ref<Button> ViewSocialControls::mkOption(std::string_view stIcon, std::string_vi
 void ViewSocialControls::onOwner(Player* player) {
   if (!player) return;
   Ref<StyleText> style = StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish();
-  Ref<LabelString> label = mkLabelString(MavSocialControls::stTitleSuite(player), style);
+  Ref<Label> label = mkLabel(MavSocialControls::stTitleSuite(player), style);
   Layr::centerX(m_width / 2, label, this);
   Layr::centerY(40, label);
 }

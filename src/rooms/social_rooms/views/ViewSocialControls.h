@@ -37,7 +37,7 @@ class ViewSocialControls : public SpriteView {
   double height() const override { return heightBar; }
 
  private:
-  Ref<Button> mkOption(std::string_view stIcon, std::string_view stLabel, const Clicked& functionClick);
+  Ref<Button> mkOption(std::string_view stIcon, std::string_view stkeyLabel, const Clicked& functionClick);
   Ref<DisplayObject> mkButtonActionitem(MavActionitem* mav);
   void onOwner(Player* player);
   void onActionitems();

@@ -1,6 +1,7 @@
 #include "server/gameserver/connection/GameServer.h"
 
 #include "core/debugging/Debugging.h"
+#include "core/display_strings/TextOr.h"
 #include "platform/clock/Clock.h"
 #include "server/gameserver/messages/Tag.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
@@ -119,18 +120,23 @@ void GameServer::onClosed(const Ksocket& ksocket) {
   m_functionUnexpectedDisconnect();
   endTimeout();
   if (std::exchange(m_fToldOfEnd, true)) return;
+  using E = HelperErrorMessage;
+  std::string stTitle = core::textOr("qy.error.disconnected.title", E::stUnexpectedDisconnect);
   if (socket.fGaveWay()) {
     HelperSystemDialog::createAndShowError(
-        "You have signed in to this account somewhere else, so the game has ended here. Your coins are safe.",
-        HelperErrorMessage::stUnexpectedDisconnect);
+        core::textOr(
+            "qy.error.elsewhere",
+            "You have signed in to this account somewhere else, so the game has ended here. Your Coins are safe."),
+        stTitle);
   } else if (!socket.fAccepted() && !fSwitching()) {
     HelperSystemDialog::createAndShowError(
-        "Your connection was refused by the server. " + HelperErrorMessage::genReloadMessage(),
-        HelperErrorMessage::stRefusedConnection, nullptr, HelperErrorMessage::kErrorRefusedGameServerConnection);
+        text(core::textOr("qy.error.refused", "Your connection was refused by the server."), " ",
+             E::genReloadMessage()),
+        core::textOr("qy.error.refused.title", E::stRefusedConnection), nullptr, E::kErrorRefusedGameServerConnection);
   } else {
-    HelperSystemDialog::createAndShowError("Your game has been disconnected. " + HelperErrorMessage::genReloadMessage(),
-                                           HelperErrorMessage::stUnexpectedDisconnect, nullptr,
-                                           HelperErrorMessage::kDisconnectedFromGameServer);
+    HelperSystemDialog::createAndShowError(
+        text(core::textOr("qy.error.disconnected", "Your game has been disconnected."), " ", E::genReloadMessage()),
+        stTitle, nullptr, E::kDisconnectedFromGameServer);
   }
 }
 

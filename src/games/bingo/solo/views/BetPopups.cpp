@@ -45,7 +45,7 @@ void SpritePopupBetAbstract::addBetButtons(Point at, int32_t ccolumn, Point step
     m_rgbuttonChoose.push_back(bet->addButton(style, {}, {0, 0, kSizeBet.x, kSizeBet.y},
                                               {this, &SpritePopupBetAbstract::onChoosePress, coinBet}));
     bet->addText(FS(HelperNumber::format(coinBet)), {0, 45, kSizeBet.x, 105}, {82});
-    m_rglabelCards.push_back(bet->addText(LS("qy.bingosolo.hundredcards"), {0, 145, kSizeBet.x, 75}, {58}));
+    m_rglabelCards.push_back(bet->addText(LS("qy.bingosolo.hundredcards"), {0, 145, kSizeBet.x, 75}, {52}));
     ++i;
   }
   subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_coinBalance,

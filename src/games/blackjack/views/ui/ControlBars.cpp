@@ -114,7 +114,7 @@ SpriteAutoplay::SpriteAutoplay(Autocleaner* owner) : SpriteView(owner) {
   addChild(m_label = mkLabel({}, Styles::LG_NUM_WHITE, 1500, 250));
   Layout::AUTOPLAY_MESSAGES.build(m_label);
   setTouchable(false);
-  setLabel(LS("qy.blackjack.buyin"));
+  setLabel(LS("qy.blackjack.waiting.buy_in"));
 }
 
 void SpriteAutoplay::setLabel(const FString& stAction) {

@@ -115,7 +115,7 @@ void UIPlayerInterfacePuppeteer::updateControls() {
   bool fPrompt = m_core->currentlyShowingOutOfCoinsUI || m_core->currentlyShowingTimeoutUI();
   if (fPrompt || (fNothingToDo && !fShowInsurance()) || !state.resultArray.empty()) {
     hideButtons();
-    m_spriteAutoplay->setLabel(fWaiting ? LS("qy.blackjack.buyin") : FString());
+    m_spriteAutoplay->setLabel(fWaiting ? LS("qy.blackjack.waiting.buy_in") : FString());
   } else if (m_autoPlay == Kaction::None) {
     offerChoices();
   }

@@ -46,7 +46,7 @@ SpriteBottomBar::SpriteBottomBar(ViewRoomDailyFantasy* room, double width) : Spr
                    .styleText(tinted(KStyleTextDFS::LabelMedium, kWhite))
                    .finish();
   auto mkLarge = [&](const FString& st, void (M::*command)()) {
-    return mkButtonText(style, st, 400, 175, {mav, command});
+    return mkButtonText(style, st, 450, 175, {mav, command});
   };
   auto help = mkButtonHelp(*this, {room, &ViewRoomDailyFantasy::showHelpDialog});
   auto leaderboard = mkLarge(DFSCommon::st("leaderboard"), &M::command_openLeaderboard);

@@ -116,8 +116,9 @@ void SpriteLineupEditorView::addRosterPanel() {
   m_headerRoster->setListboxlazy(m_listboxRoster);
   m_headerRoster->setPosition(kXRoster + kMargin, kYHeaderBars);
   m_listboxRoster->setPosition(kXRoster + kMargin, kYLists);
-  addChild(m_labelNoResults = mkLabel(DFSCommon::st("lineupeditor.search_no_players"),
-                                      tinted(KStyleTextDFS::LabelMediumBold, kWhite), width));
+  Ref<StyleText> styleNoResults =
+      KStyleTextDFS::LabelMediumBold->clone().color(kWhite).ktextfit(Ktextfit::Wrap).finish();
+  addChild(m_labelNoResults = mkLabel(DFSCommon::st("lineupeditor.search_no_players"), styleNoResults, width));
   m_labelNoResults->setPosition(kXRoster + kMargin, kYLists + 300);
   m_labelNoResults->setVisible(false);
 }
