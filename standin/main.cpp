@@ -38,7 +38,7 @@ standin::Options readArguments(int argc, char** argv) {
   standin::Options options{.portWeb = 8080, .portGame = 9310, .seed = {}};
   for (int i = 1; i < argc; i += 2) {
     std::string_view name = argv[i];
-    if (i + 1 == argc) throw base::Error("There is no option ", name, ", or it needs a value. See --help.");
+    if (i + 1 == argc) throw base::Error("There is no option ", name, ", or it needs a value.");
     const char* value = argv[i + 1];
     if (name == "--web") {
       options.portWeb = std::atoi(value);
@@ -55,7 +55,7 @@ standin::Options readArguments(int argc, char** argv) {
     } else if (name == "--fault") {
       options.rgfault.push_back(value);
     } else {
-      throw base::Error("There is no option ", name, ". See --help.");
+      throw base::Error("There is no option ", name, ".");
     }
   }
   return options;
