@@ -17,6 +17,8 @@ TEST(LiveBetting, readsATypedStake) {
       {"", 0},          {"1234567", 1'234'567}, {"12,345", 12'345}, {"1,234,56", 123'456}, {"1,234,", 1234},
       {"1234,567", {}}, {",123", {}},           {"1,,234", {}},     {"1,23,456", {}},      {"1,2345", {}}};
   for (const auto& [st, coins] : cases) EXPECT_EQ(LiveBettingCommon::parseStake(st), coins) << st;
+  EXPECT_EQ(LiveBettingCommon::parseStake("12\u00A0345", "\u00A0"), 12'345);
+  EXPECT_EQ(LiveBettingCommon::parseStake("1,2", "."), std::nullopt);
 }
 
 TEST(LiveBetting, listsGamesInOrderAndForgetsOldOnes) {

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "core/display_strings/TextOr.h"
 #include "core/helpers/HelperNumber.h"
 #include "core/helpers/HelperString.h"
 #include "platform/dates/LocalTime.h"
@@ -45,7 +46,7 @@ std::string SportsCommon::stFullPeriodDescription(int32_t iperiod, const KSport*
 
 std::string SportsCommon::stPoints(double points) {
   int64_t tenths = std::llround(points * 10);
-  return text(tenths < 0 ? "-" : "", std::abs(tenths) / 10, '.', std::abs(tenths) % 10);
+  return text(tenths < 0 ? "-" : "", std::abs(tenths) / 10, textOr("qy.number.point", "."), std::abs(tenths) % 10);
 }
 
 FString SportsCommon::formatMoney(int32_t money) {

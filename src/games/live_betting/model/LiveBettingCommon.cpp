@@ -11,19 +11,21 @@ double LiveBettingCommon::getMaxBet(double coinBalance, double coinMinBet) {
 }
 
 // The last group may have fewer digits, so that a stake is valid while it is being typed.
-std::optional<double> LiveBettingCommon::parseStake(std::string_view st) {
+std::optional<double> LiveBettingCommon::parseStake(std::string_view st, std::string_view stMark) {
   constexpr int32_t kGroup = 3;
-  bool fHasComma = st.find(',') != st.npos, fFirstGroup = true;
+  bool fHasMark = st.find(stMark) != st.npos, fFirstGroup = true;
   double coins = 0;
   int32_t cdigit = 0;
-  for (char character : st) {
-    if (character == ',') {
+  while (!st.empty()) {
+    if (st.starts_with(stMark)) {
       if (fFirstGroup ? cdigit == 0 : cdigit != kGroup) return std::nullopt;
       fFirstGroup = false;
       cdigit = 0;
+      st.remove_prefix(stMark.size());
     } else {
-      if (character < '0' || character > '9' || (++cdigit > kGroup && fHasComma)) return std::nullopt;
-      coins = coins * 10 + (character - '0');
+      if (!fDigit(st[0]) || (++cdigit > kGroup && fHasMark)) return std::nullopt;
+      coins = coins * 10 + (st[0] - '0');
+      st.remove_prefix(1);
     }
   }
   return coins;

@@ -28,8 +28,8 @@ struct LiveBettingCommon {
 
   // The most that a player may stake on one game and period, with all his entries.
   static double getMaxBet(double coinBalance, double coinMinBet);
-  // Reads a stake: digits, perhaps with commas between thousands. None for anything else.
-  static std::optional<double> parseStake(std::string_view st);
+  // Reads a stake: digits, perhaps with marks between thousands. None for anything else.
+  static std::optional<double> parseStake(std::string_view st, std::string_view stMark = ",");
   // An ordinal number: 3rd
   static std::string stOrdinal(int32_t number) { return text(number, SportsCommon::stOrdinalSuffix(number)); }
 };

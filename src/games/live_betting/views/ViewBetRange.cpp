@@ -19,7 +19,7 @@ ViewBetRange::ViewBetRange(Autocleaner* owner, const Terms& terms, double coinIn
                    .ksoundClick(nullptr);
   auto style = StyleTextinput::build().styleButton(frame.finish()).styleText(KText::Label100).finish();
   m_input = Put::center(this, mkTextinput(style, 800, 150), {width() / 2, kYInput});
-  m_input->setStRestrict("0-9,");
+  m_input->setStRestrict("0-9" + m_stMark);
   m_input->setCcharMax(15);
   Put::right(this, mkImage("shared/icons/coin_large", 130, 130), {m_input->x() - 20, kYInput});
 
@@ -49,7 +49,7 @@ void ViewBetRange::setCoins(double coins) {
 }
 
 std::optional<double> ViewBetRange::coinCurrent() const {
-  std::optional<double> coins = LiveBettingCommon::parseStake(m_input->stInput());
+  std::optional<double> coins = LiveBettingCommon::parseStake(m_input->stInput(), m_stMark);
   return coins && *coins >= m_terms.coinMin && *coins <= m_terms.coinMax ? coins : std::nullopt;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/display_strings/TextOr.h"
 #include "games/live_betting/views/Styles.h"
 
 namespace live_betting {
@@ -25,6 +26,7 @@ class ViewBetRange : public SpriteView {
   void update();
 
   const Terms m_terms;
+  const std::string m_stMark = core::textOr("qy.number.group", ",");
   Ref<Textinput> m_input;
   Ref<Button> m_buttonRaise, m_buttonLower;
   std::vector<Ref<DisplayObject>> m_rglabelLimit;
