@@ -101,7 +101,7 @@ void ViewPrompts::showStake() {
   MavBet* bet = m_mav->mavBet;
   ViewDialog::Choice place{
       KstyleLiveBetting::styleButtonOK, LiveBettingCommon::st("place_bet_caps"), {this, &ViewPrompts::submit}};
-  show(make<ViewDialog>(this, LiveBettingCommon::st("set_bet_caps"), std::vector{place}, Point{1800, 1300}, 370),
+  show(make<ViewDialog>(this, LiveBettingCommon::st("set_bet_caps"), std::vector{place}, Point{1800, 1300}, 280),
        m_mav->fSeenTutorial(TUTORIAL_BET_CONFIRM) ? -40 : -240);
   m_range = make<ViewBetRange>(m_dialog.get(), bet->termsOffered(), bet->coinProposed());
   m_dialog->setContent(m_range);

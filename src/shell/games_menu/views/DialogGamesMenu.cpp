@@ -64,10 +64,13 @@ void DialogGamesMenu::onSelection() {
 }
 
 void DialogGamesMenu::fit() {
-  constexpr double kHeightLeast = 700;
+  constexpr double kHeightLeast = 700, kHeightWithoutOthers = 1300;
   double height = computeFullscreenContentHeight(style(), true, false);
-  if (m_mav->fReady() && !m_mav->mavRoomdestSelected())
+  if (m_mav->mavRoomdestSelected()) {
+    if (!m_mav->gamecat->fShowRecommendedGames) height = kHeightWithoutOthers;
+  } else if (m_mav->fReady()) {
     height = std::clamp(m_list->heightTiles(), kHeightLeast, height);
+  }
   HelperFitToList::resizeInPlace(this, height);
 }
 

@@ -21,8 +21,7 @@ namespace shell {
 ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav, MavGamesMenu* mavGamesMenu,
                                            double width, double height, Point ptFavorite)
     : SpriteView(owner), m_mav(mav), m_mavGamesMenu(mavGamesMenu), m_width(width), m_height(height) {
-  constexpr double kWidthPicture = 1120, kHeightPicture = 840, kInset = 16;
-  double top = mavGamesMenu->gamecat->fShowRecommendedGames ? 70 : (height - kHeightPicture) / 2 - 40;
+  constexpr double kWidthPicture = 1120, kHeightPicture = 840, kInset = 16, top = 70;
   if (mav->defGame) addFavorite(ptFavorite);
   addChild(ImageHelper::buildDivider(this, width));
 

@@ -22,6 +22,7 @@ using Self = SpriteLineupEditorView;
 constexpr double kYPanels = 100, kYHead = kYPanels + dyLineupHeader / 2 + 5;
 constexpr double kYHeaderBars = kYPanels + 170, kYLists = kYHeaderBars + SpriteHeaderBarLineupEditor::heightBar;
 constexpr double kYFooter = kHeightRoom - SpriteLineupEditorFooter::kHeight - 100;
+constexpr double kHeightPanels = kYFooter - kYPanels;
 constexpr double kXLineup = 50, kWidthLineup = kWidthRoom / 2;
 constexpr double kXRoster = kXLineup + kWidthLineup - 33, kWidthRoster = kWidthRoom / 2 - 100;
 constexpr double kMargin = 50;  // between a panel and its list
@@ -62,7 +63,8 @@ void SpriteLineupEditorView::addTitle() {
 void SpriteLineupEditorView::addLineupPanel() {
   using namespace spriteLineupEditorView_cpp;
   double heightList = m_heightSlot * m_mav->draft().cSlots();
-  Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/lineup/background", kWidthLineup, heightList + kDyAroundList);
+  Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/lineup/background", kWidthLineup,
+                                           std::max(heightList + kDyAroundList, kHeightPanels));
   frame->setPosition(kXLineup, kYPanels);
   addChild(frame);
 
@@ -88,8 +90,7 @@ void SpriteLineupEditorView::addLineupPanel() {
 
 void SpriteLineupEditorView::addRosterPanel() {
   using namespace spriteLineupEditorView_cpp;
-  constexpr double kHeight = kYFooter - kYPanels;
-  Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/create/pick_background", kWidthRoster, kHeight);
+  Ref<DisplayObject> frame = mkLineupFrame(*this, "frames/create/pick_background", kWidthRoster, kHeightPanels);
   frame->setPosition(kXRoster, kYPanels);
   addChild(frame);
 
@@ -112,7 +113,7 @@ void SpriteLineupEditorView::addRosterPanel() {
   double width = kWidthRoster - 2 * kMargin;
   addChild(m_headerRoster = make<SpriteHeaderBarLineupEditor>(this, width, false));
   addChild(m_listboxRoster =
-               make<ListboxLazy>(this, KstyleDFS::styleListboxClear, width, kHeight - kDyAroundList - 10, 20));
+               make<ListboxLazy>(this, KstyleDFS::styleListboxClear, width, kHeightPanels - kDyAroundList - 10, 20));
   m_headerRoster->setListboxlazy(m_listboxRoster);
   m_headerRoster->setPosition(kXRoster + kMargin, kYHeaderBars);
   m_listboxRoster->setPosition(kXRoster + kMargin, kYLists);
