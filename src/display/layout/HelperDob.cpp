@@ -34,14 +34,17 @@ bool fOnOverlay(const DisplayObject* dob) {
   return dob->stage() == &HelperGlazeInit::instance()->engine()->overlay();
 }
 
-// Gives a shrunk text back some of its height, so that it can be read on a phone: its letters are then narrow, but
-// still look like themselves.
-void keepLegible(LabelBase& label, double heightMost) {
-  constexpr double kNarrowest = 0.75;
-  double scale =
-      std::min({1., leastLetters() / label.styleText()->buildVellumTextformat(1).size, label.scaleX() / kNarrowest});
-  if (heightMost >= 0) scale = std::min(scale, heightMost / label.heightLayout());
-  label.setScaleY(std::max(label.scaleY(), scale));
+// Gives a shrunk text back some of its size, so that it can be read on a phone. Its letters may get narrow, as long as
+// they still look like themselves, and the empty space of its lines may hang over.
+void keepLegible(LabelBase& label, double widthMost, double heightMost) {
+  constexpr double kNarrowest = 0.75, kEmpty = 0.3;
+  double size = label.styleText()->buildVellumTextformat(1).size;
+  double scaleWidth = widthMost < 0 ? 1 : widthMost / label.widthLayout();
+  double scaleHeight = heightMost < 0 ? 1 : heightMost / (label.heightLayout() - kEmpty * size);
+  double scale = std::min({1., leastLetters() / size, scaleWidth / kNarrowest, scaleHeight});
+  if (scale <= label.scaleY()) return;
+  label.setScaleX(std::min(scale, scaleWidth));
+  label.setScaleY(scale);
 }
 
 }  // namespace helperDob_cpp
@@ -59,7 +62,7 @@ void HelperDob::scaleToFit(DisplayObject* dob, double width, double height) {
 
 void HelperDob::shrinkToFit(DisplayObject* dob, double width, double height) {
   scaleToFit(dob, std::min(dob->width(), width), std::min(dob->height(), height));
-  if (auto* label = dynamic_cast<LabelBase*>(dob)) helperDob_cpp::keepLegible(*label, height);
+  if (auto* label = dynamic_cast<LabelBase*>(dob)) helperDob_cpp::keepLegible(*label, width, height);
 }
 
 void HelperDob::addFitted(Container* dobc, DisplayObject* dob, const Rect& rect) {

@@ -100,6 +100,9 @@ TEST_F(LabelTest, isShrunkIntoItsPlaceAndCanStillBeRead) {
     HelperDob::shrinkToFit(label, part * label->width(), -1);
     EXPECT_NEAR(label->scaleX(), part, 1e-9);
     EXPECT_NEAR(label->scaleY(), scaleY, 1e-9);
+    label->setScale(1);
+    HelperDob::shrinkToFit(label, -1, 0.6 * label->height());
+    EXPECT_NEAR(label->scaleX(), kdevprofile == &Kdevprofile::TabletiPad3 ? 0.6 : 0.75, 1e-9);
   }
 }
 
