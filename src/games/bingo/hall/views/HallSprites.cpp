@@ -1,8 +1,7 @@
 #include "games/bingo/hall/views/HallSprites.h"
 
-#include <algorithm>
-
 #include "avatar/static_images/SpriteHeadshotSimple.h"
+#include "display/layout/HelperDob.h"
 #include "platform/glaze/Shapes.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
@@ -40,7 +39,7 @@ void SpritePlayer::onPlayer(Player* player) {
   if (m_rcName.fEmpty()) return;
 
   Ref<LabelString> name = mkLabelString(player->name(), styleOf(m_letters));
-  name->setScale(std::min(1., m_rcName.width / std::max(name->width(), 1.)));
+  HelperDob::shrinkToFit(name, m_rcName.width, -1);
   double dx = m_letters.kalignX == Kalign::Center ? (m_rcName.width - name->width()) / 2 : 0;
   addAt(name, {m_rcName.x + dx, m_rcName.center().y - name->height() / 2});
 }

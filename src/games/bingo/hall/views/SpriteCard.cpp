@@ -1,6 +1,7 @@
 #include "games/bingo/hall/views/SpriteCard.h"
 
 #include "core/helpers/HelperNumber.h"
+#include "display/layout/Thumb.h"
 #include "games/bingo/hall/mavs/MavPowerups.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/TextureButton.h"
@@ -62,6 +63,7 @@ void SpriteCard::addSquares(const Card& card, int32_t icard) {
     tile->clickAction = {m_cards.get(), &PlayerCards::toggleDaub, m_cardid, cardslot.isquare()};
 
     SpriteCardslot& slot = m_rgslot[cardslot.isquare()];
+    tile->addChild(slot.reach = mkQuad(rc.width, rc.height, 0, 0));
     slot.light = m_lights->addAt(mkQuad(rcLight.width, rcLight.height, 0xFFD21F), {rcLight.x, rcLight.y});
     slot.light->setVisible(false);
     slot.daub = daubs->addPictureAt(cardslot.fFreeSpace() ? "tile_free" : "tile_daub", rc.center());
@@ -71,11 +73,25 @@ void SpriteCard::addSquares(const Card& card, int32_t icard) {
   }
 }
 
+// Squares are lower than a fingertip on a phone. One whose number has been called takes the finger from its neighbours.
+void SpriteCard::updateReach(const Cardslot& cardslot) {
+  DisplayObject* reach = m_rgslot[cardslot.isquare()].reach;
+  bool fDue = !cardslot.fDaubed && fBingvalCalled(m_hall->rgbingvalCalled, cardslot.bingval);
+  double height = spriteCard_cpp::kSizeSquare.y, heightReach = fDue ? forThumb(height * scaleY()) / scaleY() : height;
+  reach->setHeight(heightReach);
+  reach->setY((height - heightReach) / 2);
+  Container* tile = reach->parent();
+  if (fDue) tile->parent()->setChildIndex(tile, tile->parent()->cchild() - 1);
+}
+
 void SpriteCard::update(const Card& card) {
   if (card.cardid != m_cardid || fDisposed()) return;
   m_glowSpecial->setVisible(card.f10xCard);
   m_footerSpecial->setVisible(card.f10xCard);
-  for (const Cardslot& cardslot : card.rgcardslot) m_rgslot[cardslot.isquare()].daub->setVisible(cardslot.fDaubed);
+  for (const Cardslot& cardslot : card.rgcardslot) {
+    m_rgslot[cardslot.isquare()].daub->setVisible(cardslot.fDaubed);
+    updateReach(cardslot);
+  }
   m_buttonBingo->setEnabled(!card.fLocked);
   m_claim->setVisible(!card.fPrizeGiven());
 

@@ -16,11 +16,12 @@ class SpriteCard : public SpriteBingo {
  private:
   struct SpriteCardslot {
     Ref<glaze::Image> daub, powerup;
-    Ref<DisplayObject> light;
+    Ref<DisplayObject> light, reach;
   };
 
   void addSquares(const Card& card, int32_t icard);
   void update(const Card& card);
+  void updateReach(const Cardslot& cardslot);
   void showPowerup(const Cardslot& cardslot);
   void showLights(CardPat squares, bool fBlinking);
   void onSquare(const Cardslot& cardslot, Ksquare ksquare);

@@ -142,6 +142,7 @@ void SpriteGame::addBingBall(Bingval bingval) {
   if (!m_round || fDisposed()) return;
   m_balls->addBingball(bingval);
   m_board->light(bingval);
+  for (const Card& card : m_mav->cards->rgcard()) m_mav->cards->cardChanged.fire(card);
 }
 
 void SpriteGame::celebrate(const Card& card) {
