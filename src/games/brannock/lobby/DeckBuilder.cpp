@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "display/layout/Layr.h"
+#include "display/layout/Thumb.h"
 #include "games/brannock/lobby/Dialogs.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Shapes.h"
@@ -10,9 +11,13 @@
 namespace brannock {
 namespace deckBuilder_cpp {
 
-constexpr Rect kRcList{1930, 30, 910, 1830}, kRcLine{0, 0, 425, 74}, kRcGraph{0, 0, 1830, 370};
+constexpr Rect kRcList{1930, 30, 910, 1830}, kRcGraph{0, 0, 1830, 370};
 constexpr int32_t kLinesInColumn = 15;
-constexpr double kWidthBar = 1000;
+constexpr double kWidthBar = 1000, kWidthLine = 425, kSizeValue = 66, kGapLines = 8, kYLines = 190;
+
+double heightLine() {
+  return forThumb(74, kGapLines);
+}
 
 const Deck& draftOf(const View& view) {
   return view.model<DecksModel>().draft.value();
@@ -46,10 +51,11 @@ RefineOptionsManage::RefineOptionsManage(Context& context)
 }
 
 CardInDeckView::CardInDeckView(Context& context, int32_t id) : LobbyView(context), m_id(id) {
-  using deckBuilder_cpp::kRcLine;
+  using namespace deckBuilder_cpp;
   const CardData& card = cards()[id];
-  addButton(KstyleButtonStyles::DECK_NAME_INPUT, kRcLine, sending(KlobbyEvent::kCardRemoved, {.id = id}));
-  Rect rcValue{4, 4, kRcLine.height - 8, kRcLine.height - 8};
+  addButton(KstyleButtonStyles::DECK_NAME_INPUT, {0, 0, kWidthLine, heightLine()},
+            sending(KlobbyEvent::kCardRemoved, {.id = id}));
+  Rect rcValue{4, (heightLine() - kSizeValue) / 2, kSizeValue, kSizeValue};
   addImage(text(card.fPlayer() ? "cards/corner_marker_" : "cards/momentum_frame_", nameOf(card.rarity)), rcValue)
       ->setTouchable(false);
   addText(FS(text(card.fPlayer() ? card.value : card.cost)), sized(TextStyles::CARD_FANTASY_VALUE, 42), rcValue);
@@ -57,17 +63,17 @@ CardInDeckView::CardInDeckView(Context& context, int32_t id) : LobbyView(context
 
 // Updates the number of copies. The button is kept, so that each of several quick clicks takes a copy out.
 void CardInDeckView::showCopies(int32_t ccopy) {
-  using deckBuilder_cpp::kRcLine;
+  using deckBuilder_cpp::heightLine;
   if (std::exchange(m_ccopy, ccopy) == ccopy) return;
   takeAway(m_texts);
   m_texts = add<View>({});
   const CardData& card = cards()[m_id];
   std::string stName = AbilitiesModel::nameOf(card).toString();
   if (card.fPlayer()) stName = text(nameOf(card.position), " ", stName.substr(stName.find(' ') + 1));
-  m_texts->addText(FS(stName), TextStyles::CARD_IN_DECK_VIEW, {84, 0, ccopy > 1 ? 270. : 325., kRcLine.height});
+  m_texts->addText(FS(stName), TextStyles::CARD_IN_DECK_VIEW, {84, 0, ccopy > 1 ? 270. : 325., heightLine()});
   if (ccopy > 1)
     m_texts->addText(say("lobby.copies", ccopy), colored(TextStyles::CARD_IN_SELECTED_NUMBER, kLime),
-                     {355, 0, 56, kRcLine.height});
+                     {355, 0, 56, heightLine()});
 }
 
 DeckBuilderGraph::DeckBuilderGraph(Context& context) : LobbyView(context) {
@@ -113,6 +119,9 @@ DeckBuilder::DeckBuilder(Context& context) : LobbyView(context) {
   addText(FS(draftOf(*this).stName), sized(TextStyles::CARDS_IN_DECK, 64), {x + 15, 55, 590, 110});
   m_count = addText({}, TextStyles::DECK_SELECTED_NUMBER->clone().size(64).kalignX(Kalign::Right).finish(),
                     {x + 615, 55, 230, 110});
+  m_lines = make<SpriteScrollable>(this, true, 2 * (kWidthLine + 10), yButtons - 120 - kYLines);
+  m_lines->setPosition(x, kYLines);
+  addChild(m_lines);
   m_hint = addText({}, sized(TextStyles::SIGN_TEXT, 42), {x, yButtons - 120, 860, 90});
   m_buttonFill = addButton(K::SILVER_BUTTON, say("lobby.deck.fill"), {x, yButtons, 420, 125},
                            opening<DialogFillDeckWarning>(this));
@@ -147,11 +156,12 @@ void DeckBuilder::listCards() {
     Ref<CardInDeckView> line = std::exchange(lines[ids[i]], nullptr);
     if (!line) line = addMediated<CardInDeckView>({}, ids[i]);
     line->showCopies(draft.countOf(ids[i]));
-    line->setPosition(kRcList.x + 25 + i / kLinesInColumn * (kRcLine.width + 10),
-                      190 + i % kLinesInColumn * (kRcLine.height + 8));
+    m_lines->spriteContent()->addChild(line);
+    line->setPosition(i / kLinesInColumn * (kWidthLine + 10), i % kLinesInColumn * (heightLine() + kGapLines));
     m_mp_id_line[ids[i]] = line;
   }
   for (auto& [id, line] : lines) takeAway(line);
+  m_lines->setDuContent(std::min(int32_t(ids.size()), kLinesInColumn) * (heightLine() + kGapLines));
 }
 
 void DeckBuilderMediator(Mediator& mediator, DeckBuilder& view) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "display/scrolling/SpriteScrollable.h"
 #include "games/brannock/lobby/CardPages.h"
 
 // The views of the deck builder. They exist only while a deck is being edited.
@@ -67,6 +68,7 @@ class DeckBuilder : public LobbyView {
 
   TextBox *m_count, *m_hint;
   Button *m_buttonFill, *m_buttonSave;
+  Ref<SpriteScrollable> m_lines;
   // The lines by their cards' ids.
   std::map<int32_t, Ref<CardInDeckView>> m_mp_id_line;
 };

@@ -64,7 +64,7 @@ void TabSelection::createTopBar() {
 
 void TabSelection::addSubTab(Tab tab, const FString& st) {
   using namespace tabSelection_cpp;
-  constexpr double kWidth = 240;
+  constexpr double kWidth = 300;
   Rect rc{kXFirstSlot + (int(tab) - int(Tab::GameDaySubPractice)) * (kWidth + kDxSubTabs), -8, kWidth, 60};
   m_mp_tab_button[tab] = m_strip->addButton(KstyleButtonStyles::SUBTAB_BUTTON_INVISIBLE, st, rc.grown(100, 0),
                                             sending(KlobbyEvent::kSubTabSelected, {.klobbytab = tab}));

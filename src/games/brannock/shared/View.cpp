@@ -38,7 +38,7 @@ void TextBox::setColor(uint32_t rgb) {
 
 void TextBox::fit() {
   m_label->setScale(1);
-  if (m_label->width() > m_rc.width) m_label->setScale(m_rc.width / m_label->width());
+  HelperDob::shrinkToFit(m_label, m_rc.width, -1);
   const Kalign* kalign = m_label->styleText()->kalignX();
   double share = kalign == &Kalign::Center ? 0.5 : kalign == &Kalign::Right ? 1 : 0;
   m_label->setPosition(share * (m_rc.width - m_label->width()) - m_rc.width / 2, -m_label->height() / 2);
