@@ -3,6 +3,7 @@
 #include "app/model_view/ViewArea.h"
 #include "display/buttons/Button.h"
 #include "display/checkboxes/Checkbox.h"
+#include "display/layout/Thumb.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -13,28 +14,38 @@
 namespace shell {
 namespace dialogStyleChatmsg_cpp {
 
-constexpr double kWidth = 1500, kHeightSample = 240, kDyRow = 160, kSizeChoice = 130, kGap = 14;
+constexpr double kWidthNames = 348, kHeightSample = 240, kGap = 14;
 // Only values that other clients show unchanged are offered. Each colour for text can be read on each colour for
 // bubbles.
 constexpr int32_t kSizes[] = {34, 42, 53, 64};
 constexpr int32_t kColorsText[] = {0x000000, 0x8A1030, 0x9A4500, 0x1C5E30, 0x0F6068, 0x1A3F9C, 0x63239C, 0xA81870};
 constexpr int32_t kColorsBubble[] = {0xFFFFFF, 0xFFD9DE, 0xFFE2BF, 0xFFF6B3, 0xD5F5D5, 0xCFF1F5, 0xD6E2FF, 0xEBD9FF};
 
+double sizeChoice() {
+  return forThumb(130, kGap);
+}
+double heightRow() {
+  return forThumb(160);
+}
+double widthRow() {
+  return kWidthNames + std::size(kColorsText) * (sizeChoice() + kGap);
+}
+
 }  // namespace dialogStyleChatmsg_cpp
 
 DialogStyleChatmsg::DialogStyleChatmsg(Autocleaner* owner, MavStyleChatmsg* mav)
-    : DialogView(owner, KstyleDialog::Standard, nullptr, dialogStyleChatmsg_cpp::kWidth,
-                 dialogStyleChatmsg_cpp::kHeightSample + 20 + 3 * dialogStyleChatmsg_cpp::kDyRow,
+    : DialogView(owner, KstyleDialog::Standard, nullptr, dialogStyleChatmsg_cpp::widthRow(),
+                 dialogStyleChatmsg_cpp::kHeightSample + 20 + 3 * dialogStyleChatmsg_cpp::heightRow(),
                  LS("qy.social.style.title")),
       m_mav(mav) {
   using namespace dialogStyleChatmsg_cpp;
   using M = MavStyleChatmsg;
-  spriteContent()->addChild(m_ground = KstyleGame::mkSection(this, kWidth, kHeightSample));
+  spriteContent()->addChild(m_ground = KstyleGame::mkSection(this, widthRow(), kHeightSample));
 
   std::vector<Layp> rglayp;
   for (int32_t size : kSizes) {
     Ref<LabelString> letters = mkLabelString("Aa", KstyleText::BodyLarge->clone().size(size).finish());
-    rglayp.insert(rglayp.end(), {mkChoice(letters, kSizeChoice, &M::size, &M::size, size), kGap});
+    rglayp.insert(rglayp.end(), {mkChoice(letters, sizeChoice(), &M::size, &M::size, size), kGap});
   }
   auto onBold = [](M* mav, Triggering* checkbox) { mav->fBold(dynamic_cast<Checkbox*>(checkbox)->fChecked()); };
   Ref<Checkbox> bold = mkCheckbox(KstyleCheckbox::Standard, LS("qy.social.style.bold"), mav->fBold(), {mav, onBold});
@@ -62,16 +73,16 @@ void DialogStyleChatmsg::addColors(int irow, const FString& st, std::span<const 
   for (int32_t color : rgcolor) {
     Ref<ImageX> swatch = mkImage("shell_new/icons/swatch", 84, 84);
     swatch->setColor(color);
-    rglayp.insert(rglayp.end(), {mkChoice(swatch, kSizeChoice, get, set, color), kGap});
+    rglayp.insert(rglayp.end(), {mkChoice(swatch, sizeChoice(), get, set, color), kGap});
   }
   addRow(irow, st, rglayp);
 }
 
 void DialogStyleChatmsg::addRow(int irow, const FString& st, const std::vector<Layp>& rglayp) {
   using namespace dialogStyleChatmsg_cpp;
-  double y = kHeightSample + 30 + (irow + 0.5) * kDyRow;
+  double y = kHeightSample + 30 + (irow + 0.5) * heightRow();
   Layr::centerY(y, mkLabel(st, KstyleText::BodyLarge).get(), spriteContent());
-  Layr::listH(Krefpt::Left, kWidth - 8 * (kSizeChoice + kGap) + kGap, rglayp, spriteContent());
+  Layr::listH(Krefpt::Left, kWidthNames + kGap, rglayp, spriteContent());
   Layr::centerY(y, rglayp);
 }
 

@@ -7,6 +7,7 @@
 #include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonText.h"
 #include "display/checkboxes/Checkbox.h"
+#include "display/layout/Thumb.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/radio_buttons/Radio.h"
 #include "display/styles/KstyleGame.h"
@@ -142,8 +143,9 @@ class DialogSendUserReport : public DialogAboutPlayer {
       group->add(radio);
       // Clicks are handled by the whole line, not by the radio button.
       radio->setTouchable(false);
-      addBelow(mkButton(KstyleGame::Link, radio, -1, -1, {radio.get(), &Radio::setSelected, true}),
-               &kreportuser == Kreportuser::PasswordHacking ? 30 : 0);
+      Ref<Button> line = mkButton(KstyleGame::Link, radio, -1, -1, {radio.get(), &Radio::setSelected, true});
+      addBelow(line,
+               forThumb(line->height()) - line->height() + (&kreportuser == Kreportuser::PasswordHacking ? 30 : 0));
     }
     auto onChosen = [](MavSendUserReport* mav, Radiogroup* group) {
       mav->kreportuserSelected(group->valueSelected().as<const Kreportuser*>());

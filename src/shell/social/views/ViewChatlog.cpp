@@ -76,28 +76,30 @@ double ViewChatlog::addHeader() {
   if (chatlog->kchat == Kchat::Room) return kMargin;
 
   Clicked leave{m_mav.get(), &MavChatlog::command_leave};
-  double widthInner = width() - 2 * kMargin;
+  double widthInner = width() - 2 * kMargin, heightKey = forThumb(kHeightControl, 2 * kMargin),
+         widthKey = std::min(heightKey, 120.);
   std::vector<Layp> rglayp;
   if (Player* partner = chatlog->playerWhisper) {
-    rglayp = {mkButtonIcon(KstyleSocial::Control, "shell_new/icons/back", kHeightControl, kHeightControl,
-                           {m_mavSocial.get(), &MavSocial::show, static_cast<MavChatlog*>(nullptr)}),
-              8,
-              mkButton(KstyleGame::Link,
-                       KstyleSocial::mkLine(this, partner->name(), KstyleSocial::Name, widthInner - 230).get(),
-                       widthInner - 2 * kHeightControl - 16, kHeightControl, {partner, &openCard}),
-              8, mkButtonIcon(KstyleSocial::Control, "shell_new/icons/close", kHeightControl, kHeightControl, leave)};
+    rglayp = {
+        mkButtonIcon(KstyleSocial::Control, "shell_new/icons/back", widthKey, heightKey,
+                     {m_mavSocial.get(), &MavSocial::show, static_cast<MavChatlog*>(nullptr)}),
+        8,
+        mkButton(KstyleGame::Link,
+                 KstyleSocial::mkLine(this, partner->name(), KstyleSocial::Name, widthInner - 2 * widthKey - 62).get(),
+                 widthInner - 2 * widthKey - 16, heightKey, {partner, &openCard}),
+        8, mkButtonIcon(KstyleSocial::Control, "shell_new/icons/close", widthKey, heightKey, leave)};
   } else {
     Ref<Label> label =
-        mkLabel(FString::Empty, KstyleSocial::Small->clone().centerY().finish(), widthInner - 190, kHeightControl);
+        mkLabel(FString::Empty, KstyleSocial::Small->clone().centerY().finish(), widthInner - 190, heightKey);
     auto count = [](Label* label) {
       label->setSt(LS("qy.social.chat.group_size", CacheFriends::instance()->rgplayerGrouped()->length()));
     };
     subscribeVector(CacheFriends::instance()->rgplayerGrouped(), {label.get(), count}, true);
-    rglayp = {10, label, mkButtonText(KstyleSocial::Control, LS("qy.social.chat.leave"), 180, kHeightControl, leave)};
+    rglayp = {10, label, mkButtonText(KstyleSocial::Control, LS("qy.social.chat.leave"), 180, heightKey, leave)};
   }
   Layr::listH(Krefpt::Left, kMargin, rglayp, this);
   Layr::alignY(Krefpt::Top, kMargin, rglayp);
-  return kHeightControl + 2 * kMargin;
+  return heightKey + 2 * kMargin;
 }
 
 // Returns the controls' upper edge.
@@ -228,16 +230,17 @@ void ViewChatlog::onTyped() {
 void ViewChatlog::togglePicker() {
   using namespace viewChatlog_cpp;
   if (m_picker) return takeAway(m_picker);
-  constexpr int32_t kColumns = 4, kCell = 100;
+  constexpr int32_t kColumns = 4;
+  int32_t size = int32_t(forThumb(100));
   auto picker = make<SpriteRow>(this);
   std::vector<Layp> rglayp;
   for (const EmoticonsGpu::Emoticon& emoticon : EmoticonsGpu::all()) {
-    rglayp.push_back(picker->mkButtonIcon(KstyleGame::Link, emoticon.txname(), kCell, kCell,
+    rglayp.push_back(picker->mkButtonIcon(KstyleGame::Link, emoticon.txname(), size, size,
                                           {this, &ViewChatlog::pick, std::string(emoticon.code)}));
   }
   int32_t crow = (int32_t(rglayp.size()) + kColumns - 1) / kColumns;
-  picker->addChild(KstyleGame::mkPanel(picker, kColumns * kCell + 32, crow * kCell + 32));
-  Layr::gridH(16, 16, kColumns, kCell, kCell, rglayp, Krefpt::Center, Krefpt::Center, picker);
+  picker->addChild(KstyleGame::mkPanel(picker, kColumns * size + 32, crow * size + 32));
+  Layr::gridH(16, 16, kColumns, size, size, rglayp, Krefpt::Center, Krefpt::Center, picker);
   picker->setPosition(kMargin, m_buttonPicker->y() - picker->height() - 8);
   addChild(m_picker = picker);
   make<HelperOutsideClick>(picker.get(), picker.get(), std::vector{m_buttonPicker.get()},

@@ -237,8 +237,8 @@ class ViewMe : public ViewMiniprofile {
     tile->countDoubleClickOnce();  // a double click must not use up two emoticons
 
     Ref<Button> buy =
-        cell->mkButtonText(KstyleGame::SmallBuy, LS("qy.social.card.buy", stack->countStackablePurchaseSize), width, 84,
-                           {m_mav.get(), &M::buyEmoticons, actionitem});
+        cell->mkButtonText(KstyleGame::SmallBuy, LS("qy.social.card.buy", stack->countStackablePurchaseSize), width,
+                           forThumb(84, kGap), {m_mav.get(), &M::buyEmoticons, actionitem});
     Layr::alignY(Krefpt::Top, 242, buy, cell);
     Ref<LabelString> count =
         cell->mkLabelString("", KstyleSocial::Name->clone().size(42).kalignX(Kalign::Right).finish(), width - 20);
