@@ -24,7 +24,7 @@ namespace party_menu {
 
 namespace viewPartyMenuItem_cpp {
 
-constexpr Rect kThumbnail{70, 20, 360, 210}, kTypeName{146, 166, 274, 56}, kTypeIcon{76, 160, 66, 66};
+constexpr Rect kThumbnail{70, 20, 360, 210}, kTypeName{146, 156, 274, 76}, kTypeIcon{76, 160, 66, 66};
 constexpr Rect kStatus{1790, 65, 420, 120}, kEntrance{2240, 30, 330, 190};
 constexpr double kXText = 480, kWidthText = 1270, kYTitle = 18, kYDescription = 98, kYDetails = 190;
 constexpr double kXButton = 2588;

@@ -10,6 +10,7 @@
 #include "display/buttons/StyleButton.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/Put.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/LazyimgDob.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/particles/ParticleHelper.h"
@@ -30,7 +31,12 @@ namespace viewPlayerRankings_cpp {
 
 using Text = KstyleTextDialog;
 
-constexpr double kMargin = 80, kHeightRow = 150, kHeightGap = 50;
+constexpr double kMargin = 80, kHeightGap = 50;
+
+double heightRow() {
+  return forThumb(150);
+}
+
 constexpr double kXPlace = 120, kXHead = 300, kXName = 410;
 constexpr int32_t kDtickFade = 200, kDtickBetweenRows = 40, kDtickSparks = 2500;
 
@@ -118,7 +124,7 @@ void ViewPlayerRankings::showRows() {
       listbox->rglazyimg().push(make<LazyimgPlace>(this, listbox, nullptr, widthRow, kHeightGap));
     }
     indexNext = mav->gameplayer->index() + 1;
-    auto lazyimg = make<LazyimgPlace>(this, listbox, mav, widthRow, kHeightRow);
+    auto lazyimg = make<LazyimgPlace>(this, listbox, mav, widthRow, heightRow());
     if (mav->gameplayer->userid == Pcache::useridMe()) lazyimgMe = lazyimg;
     listbox->rglazyimg().push(lazyimg);
   }
@@ -145,18 +151,18 @@ void ViewPlayerRankings::fillRow(SpriteRow* row, MavGameplayer* mav, double widt
   Put::at(face, make<avatar::SpriteHeadshotSimple>(row, row->txman(), player.urlPlayer, player.versionImage),
           {kXHead - 53, 5});
   Put::left(face, row->mkLabelString(player.name, fMe ? Text::INTERACTIVE_TEXT_YELLOW : Text::INTERACTIVE_TEXT_WHITE),
-            {kXName, kHeightRow / 2}, 1200);
+            {kXName, heightRow() / 2}, 1200);
   Put::right(face, row->mkLabelCoin(player.score(), Text::BIG_MONEY_INTEGER_WHITE->clone().size(64).finish()),
-             {widthRow - 50, kHeightRow / 2}, 900);
+             {widthRow - 50, heightRow() / 2}, 900);
   face->setTouchable(false);
-  row->addChild(row->mkButton(style, nullptr, widthRow, kHeightRow,
+  row->addChild(row->mkButton(style, nullptr, widthRow, heightRow(),
                               {this, &ViewPlayerRankings::onRowClicked, mav, Weak<SpriteRow>(row)}));
   row->addChild(face);
 }
 
 void ViewPlayerRankings::addPlace(SpriteRow* row, Container* face, int32_t index) {
   using namespace viewPlayerRankings_cpp;
-  Point at{kXPlace, kHeightRow / 2};
+  Point at{kXPlace, heightRow() / 2};
   bool fMedal = index < std::ssize(m_art.rgtxnameMedal);
   if (index == 0) Put::at(face, make<SpriteSparks>(row, m_art.txnameSparks), at);
   if (fMedal) Put::center(face, row->mkImage(m_art.rgtxnameMedal[index]), at);

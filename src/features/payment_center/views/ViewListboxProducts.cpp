@@ -131,7 +131,7 @@ Ref<DisplayObject> ProductParts::mkSticker(SpriteXAbstract* sprite, const MavPro
 
   auto sticker = make<Container>();
   Ref<ImageX> ground = Put::at(sticker, sprite->mkImage("features/purchase_center/frames/sticker"), {});
-  for (const Layp& line : lines) HelperDob::shrinkToFit(line.dob, ground->width() - 60, 64);
+  for (const Layp& line : lines) HelperDob::shrinkToFit(line.dob, ground->width() - 60, 72);
   Layr::listV(Krefpt::Center, ground, lines, sticker);
   Layr::centerX(ground, lines);
   return sticker;

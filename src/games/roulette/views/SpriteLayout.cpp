@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
@@ -21,6 +22,11 @@ constexpr Point kCroupier{1440, 300}, kPlayer{1440, 2000};
 constexpr int32_t kDtickMarker = 600, kDtickSweep = 700, kDtickRipple = 150;
 constexpr uint32_t kColorLight = 0xFFE9A0;
 
+// On a phone the chips have room for an amount that can be read.
+double widthOfChip(bool fMine) {
+  return std::max(fMine ? kWidthMine : kWidthOthers, 2.5 * leastLetters());
+}
+
 std::string txnameChip(int32_t chipType) {
   return RouletteAssets::txname(text("chips/chip_", std::max(chipType, 0)));
 }
@@ -33,8 +39,8 @@ class SpriteLayout::SpriteBet : public gamekit::SpriteChipStack {
   SpriteBet(SpriteLayout* layout, const RouletteBet& bet, int32_t chipType, double width)
       : SpriteChipStack(layout, layout->txman(), {{double(bet.chipValue), spriteLayout_cpp::txnameChip(chipType)}},
                         width, width / 18, 6) {
-    m_label =
-        gamekit::addCaption(this, {}, gamekit::styleCaption(width * 0.3, 0x20141C), {-width, 0, 2 * width, width});
+    m_label = gamekit::addCaption(this, {}, gamekit::styleCaption(std::max(width * 0.3, leastLetters()), 0x20141C),
+                                  {-width, 0, 2 * width, width});
   }
 
   void show(double stake) {
@@ -145,7 +151,7 @@ void SpriteLayout::setPocketBet(const RouletteBet& bet) {
   Ref<SpriteBet>& sprite = m_mp_key_bet[{bet.userID, bet.pocket}];
   if (!sprite) {
     int32_t chipType = m_statics->getChipType(bet.userID);
-    sprite = make<SpriteBet>(this, bet, chipType, fMine ? kWidthMine : kWidthOthers);
+    sprite = make<SpriteBet>(this, bet, chipType, widthOfChip(fMine));
     double aside = fMine ? 0 : bet.pocket->fField() ? kAside * 1.3 : kAside / 3, rad = 2.4 * chipType;
     Point at = bet.pocket->getChipPosition() + Point{std::sin(rad) * 0.8, std::cos(rad)} * aside;
     sprite->setPosition(at.x, at.y);

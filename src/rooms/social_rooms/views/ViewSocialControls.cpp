@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
@@ -151,16 +152,16 @@ Ref<DisplayObject> ViewSocialControls::mkButtonActionitem(MavActionitem* mav) {
 // Shows as many moves as fit beside the button that offers the rest.
 void ViewSocialControls::layOutActions() {
   using namespace viewSocialControls_cpp;
-  constexpr double kStep = kSizeAction + kGap, kY = kYRow - kSizeAction / 2;
-  double x = m_xActionitemFirst;
+  constexpr double kY = kYRow - kSizeAction / 2;
+  double x = m_xActionitemFirst, step = forThumb(kSizeAction + kGap);
   for (DisplayObject* button : *m_rgbutton) {
-    if (x + 2 * kStep > m_width) {
+    if (x + 2 * step > m_width) {
       button->removeFromParent();
       continue;
     }
     button->setPosition(x, kY);
     addChild(button);
-    x += kStep;
+    x += step;
   }
   m_buttonMore->setPosition(x, kY);
 }

@@ -17,6 +17,7 @@
 #include "display/dialogs/StyleDialog.h"
 #include "display/layout/HelperDob.h"
 #include "display/layout/Put.h"
+#include "display/layout/Thumb.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/scrolling/Scroller.h"
 #include "display/scrolling/ScrollerDob.h"
@@ -57,7 +58,7 @@ Ref<StyleMenu> mkStyleMenu() {
   Ref<StyleButton> styleButton = StyleButtonColors::build()
                                      .alphaUp(0)
                                      .alphaOver(0.15)
-                                     .heightDefault(120)
+                                     .heightDefault(forThumb(120))
                                      .styleText(KstyleText::BodySmall->clone().centerY().finish())
                                      .finish();
   // The labels leave room for an icon.
