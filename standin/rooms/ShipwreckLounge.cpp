@@ -117,8 +117,9 @@ void barrel(Easel& easel, const Thing& thing) {
   easel.brush.canvas.stroke(easel.disc(center, radius * 0.76, height), 4, darker(kOak, 0.4));
   if (thing.cseat) return;
   Easel::Upright top(easel, center.x, center.y, height);
-  bottle(easel.brush, {24, 0}, 120, 0x2E8B57);
-  easel.brush.symbol("🕯️", props::around({-34, -30}, 44, 44));
+  // They leave the middle free, since the name of who comes in is seen above it.
+  bottle(easel.brush, {54, 0}, 120, 0x2E8B57);
+  easel.brush.symbol("🕯️", props::around({-20, 0}, 44, 44));
 }
 
 void treasure(Easel& easel, const Thing& thing) {
