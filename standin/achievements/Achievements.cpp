@@ -7,7 +7,6 @@
 #include <set>
 
 #include "app/place_navigation/model/KgameCorvella.h"
-#include "core/helpers/HelperNumber.h"
 #include "standin/Feature.h"
 #include "standin/levels/Levels.h"
 #include "standin/players/Language.h"
@@ -75,12 +74,13 @@ struct Progress {
 // The texts of each achievement, made from those of its chain and its game.
 std::string texts(std::string_view stLocale) {
   std::string lines;
-  services::StringTable table = textsOf(stLocale, {"places", "achievements"});
+  services::StringTable table = textsOf(stLocale, {"data", "places", "achievements"});
   for (const Row& row : rows()) {
     std::string stkey = text("qy.achievement.", row.stkeyChain);
-    lines += text(row.stkeyTitle(), " = ",
-                  filled(table[text(stkey, ".", row.tier + 1)], {table[text("game.name", row.gameid)]}), "\n",
-                  row.stkeySummary(), " = ", filled(table[stkey], {HelperNumber::format(double(row.goal))}), "\n");
+    lines += text(
+        row.stkeyTitle(), " = ", filled(table[text(stkey, ".", row.tier + 1)], {table[text("game.name", row.gameid)]}),
+        "\n", row.stkeySummary(), " = ",
+        filled(table[stkey], {written(double(row.goal), table["qy.number.group"], table["qy.number.point"])}), "\n");
   }
   return lines;
 }

@@ -54,14 +54,15 @@ Question aboutGame(const sports::Game& game, Kind kind, std::string_view stLocal
     question.stLong = say(text(".total", stUnit));
     question.stShort = say(".total");
     for (const char* st : {".over", ".under"})
-      question.choices.push_back({say(text(st, stUnit), {text(mark)}), say(st, {text(mark)})});
+      question.choices.push_back(
+          {say(text(st, stUnit), {written(stLocale, mark)}), say(st, {written(stLocale, mark)})});
   } else {
     std::string_view stAsked = kind == kWinner ? ".winner" : ".margin";
     question.stLong = say(text(stAsked, ".question"));
     question.stShort = say(stAsked);
     for (sports::Side side : {kHome, kAway}) {
       double handicap = side == kHome ? -mark : mark;
-      std::string stHandicap = kind == kWinner ? "" : text(handicap > 0 ? " +" : " ", handicap);
+      std::string stHandicap = kind == kWinner ? "" : text(handicap > 0 ? " +" : " ", written(stLocale, handicap));
       question.choices.push_back(
           {game.teams[side]->stFullName + stHandicap, game.teams[side]->stName + stHandicap, 0, side == kHome});
     }

@@ -1,6 +1,5 @@
 // An athlete's statistics and news. Both are derived from the plays of his games.
 
-#include "core/helpers/HelperNumber.h"
 #include "games/daily_fantasy/model/Wire.h"
 #include "standin/World.h"
 #include "standin/daily_fantasy/Rows.h"
@@ -98,7 +97,7 @@ void addNewsOfAthlete(Player& reader, MessageBody& news, const Athlete& athlete,
   std::string stName = athlete.lastName.empty() ? tell(reader, "the_team", {athlete.name()}) : athlete.name();
   addArticle(news, played.game, tell(reader, "athlete.title", {stHeadline, opponent.stName}),
              tell(reader, &opponent == &played.game.away() ? "athlete.home" : "athlete.away",
-                  {stName, stDeeds, opponent.stFullName, HelperNumber::format(played.points / 100.0, 2)}),
+                  {stName, stDeeds, opponent.stFullName, written(localeOf(reader), played.points / 100.0)}),
              true);
 }
 

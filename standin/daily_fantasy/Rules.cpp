@@ -48,12 +48,13 @@ constexpr Phrase kPhrases[] = {
 };
 
 std::string scoringTexts(std::string_view stLocale) {
-  services::StringTable words = textsOf(stLocale, {"daily_fantasy"});
+  services::StringTable words = textsOf(stLocale, {"data", "daily_fantasy"});
   auto say = [&](std::string_view stkey) { return words[text("qy.dailyfantasy.scoring.", stkey)]; };
   std::map<std::string_view, std::string> mp_key_text;
   auto addLine = [&](std::string_view stKey, const std::string& stWhat, int32_t hundredths) {
     std::string& st = mp_key_text[stKey];
-    st += text(st.empty() ? "" : "\\n", stWhat, ":  ", hundredths > 0 ? "+" : "", hundredths / 100.0);
+    st += text(st.empty() ? "" : "\\n", stWhat, ":  ", hundredths > 0 ? "+" : "",
+               written(hundredths / 100.0, words["qy.number.group"], words["qy.number.point"]));
   };
   for (const Phrase& phrase : kPhrases) {
     const auto& row = *std::ranges::find(gamekit::scoringTable(), phrase.stat, &gamekit::ScoringRow::stat);

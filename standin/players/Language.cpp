@@ -1,9 +1,11 @@
 #include "standin/players/Language.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 
 #include "core/display_strings/Placeholder.h"
+#include "core/helpers/HelperNumber.h"
 #include "platform/storage/Folder.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
@@ -44,6 +46,17 @@ services::StringTable textsOf(std::string_view stLocale, std::initializer_list<s
 std::string filled(std::string st, const std::vector<std::string>& params) {
   for (std::size_t i = params.size(); i-- > 0;) core::fillPlaceholder(st, i, params[i]);
   return st;
+}
+
+std::string written(double number, std::string_view stGroup, std::string_view stPoint) {
+  std::string digits = text(std::fabs(number)), result = number < 0 ? "-" : "";
+  std::size_t cwhole = std::min(digits.find('.'), digits.size());
+  result += core::HelperNumber::groupDigits(std::string_view(digits).substr(0, cwhole), stGroup);
+  return cwhole < digits.size() ? text(result, stPoint, digits.substr(cwhole + 1)) : result;
+}
+
+std::string written(std::string_view stLocale, double number) {
+  return written(number, say(stLocale, "qy.number.group"), say(stLocale, "qy.number.point"));
 }
 
 std::string_view localeOf(const WebCall& call) {

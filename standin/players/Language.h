@@ -23,5 +23,8 @@ std::string_view localeOf(Player& reader);
 services::StringTable textsOf(std::string_view stLocale, std::initializer_list<std::string_view> folders);
 // Fills in the parameters for {0}, {1} and so on.
 std::string filled(std::string st, const std::vector<std::string>& params);
+// Writes a number with a language's own marks, which are its texts qy.number.group and qy.number.point.
+std::string written(double number, std::string_view stGroup, std::string_view stPoint);
+std::string written(std::string_view stLocale, double number);
 
 }  // namespace standin

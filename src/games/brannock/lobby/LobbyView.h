@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/display_strings/TextOr.h"
 #include "games/brannock/lobby/LobbyModels.h"
 #include "games/brannock/shared/CardSprite.h"
 
@@ -34,7 +35,7 @@ inline FString stSide(bool fOffense) {
 // A mean value with one decimal.
 inline std::string stMean(double mean) {
   int32_t tenths = int32_t(mean * 10 + 0.5);
-  return text(tenths / 10, ".", tenths % 10);
+  return text(tenths / 10, textOr("qy.number.point", "."), tenths % 10);
 }
 
 }  // namespace brannock

@@ -4,6 +4,7 @@
 
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Debugging.h"
+#include "core/helpers/HelperNumber.h"
 #include "games/brannock/lobby/Dialogs.h"
 
 namespace brannock {
@@ -43,7 +44,7 @@ StoreTab::StoreTab(Context& context) : LobbyView(context) {
     add<Purchasable>({x, 50}, cpack);
     x += storeTab_cpp::kRcOffer.width + 60;
   }
-  auto percent = [](Krarity rarity) { return Prices::kPermilles[int(rarity)] / 10.; };
+  auto percent = [](Krarity rarity) { return HelperNumber::format(Prices::kPermilles[int(rarity)] / 10., 1); };
   addPanel("frame/all_rounded_glass", {120, 1480, 2640, 360});
   addParagraph(say("lobby.store.odds", Prices::kCardsInPack, percent(Krarity::Common), percent(Krarity::Uncommon),
                    percent(Krarity::Rare), percent(Krarity::Epic)),
