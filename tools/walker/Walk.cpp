@@ -459,6 +459,7 @@ void Walk::picture(Step& step) {
   std::string stName = step.take().st;
   if (!step.fTake("now")) m_session.rest();
   save(m_session.capture(), stName);
+  if (fListsSmall) std::printf("%s", listSmall(*m_session.engine(), m_session.screen()).c_str());
 }
 
 void Walk::strip(Step& step) {

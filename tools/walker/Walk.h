@@ -20,6 +20,8 @@ class Walk {
 
   // Where the step that is being carried out is written.
   inline static std::string stWhere;
+  // Whether each picture is followed by a list of what is too small on a phone.
+  inline static bool fListsSmall = false;
   // The file to which randomly chosen steps are written, one by one.
   std::string stPathRandom;
   // What is left of the time for random play, if it has ended the client early, for example by signing out.

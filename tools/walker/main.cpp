@@ -37,6 +37,7 @@ constexpr const char* kUsage = R"(corvella-walk: plays the client by the steps t
   corvella-walk [OPTION…] [FILE | FOLDER | -]…   without any: the standard input
     --pictures FOLDER      where pictures go ("pictures" beside this program)
     --client "ARGUMENTS"   for the client, in each walk
+    --small                as on a phone: after each picture lists what is too small there
     --log                  prints the client's log as it comes
     --jobs NUMBER          so many walks at once (3)
     --random SEED MINUTES  clicks and types at random, after the steps of a file if one is given
@@ -62,6 +63,9 @@ Options readOptions(Step arguments) {
       options.stPictures = arguments.take().st;
     } else if (st == "--client") {
       options.stClient = arguments.take().st;
+    } else if (st == "--small") {
+      Walk::fListsSmall = true;
+      options.stClient += " --device android";
     } else if (st == "--log") {
       options.fLog = true;
     } else if (st == "--jobs") {
