@@ -28,8 +28,8 @@ constexpr const char* kUsage = R"(corvella-standin: answers in the servers' plac
                    what goes wrong, as often as you like: "GetSystemInfo 2 late:500"
                    HOW: refuse drop silent skip late:MS error:CODE server malformed:short|cut|type
 
-When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1, or when its terminal is
-closed, it ends as soon as no client is connected.
+When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1 or Ctrl+C, or when its terminal
+is closed, it ends as soon as no client is connected. SIGTERM ends it at once; open games are settled first.
 
 Settings:
 )";
@@ -61,15 +61,17 @@ standin::Options readArguments(int argc, char** argv) {
   return options;
 }
 
-volatile std::sig_atomic_t fEndWhenIdle = false;
+volatile std::sig_atomic_t fEndWhenIdle = false, fEnd = false;
 
 // A file in the data folder, for anybody who finds that in use.
 constexpr const char* kFileReady = "ready";
 
 void serve(const standin::Options& options) {
-  // These signals end the program when it is idle. If a terminal is closed, the client ends too, and its game is
-  // settled first, as with any broken connection.
-  for (int signal : {SIGUSR1, SIGHUP}) std::signal(signal, [](int) { fEndWhenIdle = true; });
+  // These signals end the program when it is idle. If a terminal is closed, or Ctrl+C pressed there, the client ends
+  // too. Its game is settled first, as with any broken connection.
+  for (int signal : {SIGUSR1, SIGHUP, SIGINT}) std::signal(signal, [](int) { fEndWhenIdle = true; });
+  // This one breaks the connections itself.
+  std::signal(SIGTERM, [](int) { fEnd = true; });
   base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(options);
   standin::keepContentOnDisk();
   standin::setSoundsAudible(true);
@@ -77,7 +79,7 @@ void serve(const standin::Options& options) {
   if (!options.stFolderData.empty()) platform::Folder(options.stFolderData).write(kFileReady, stReady);
   std::fputs(stReady.c_str(), stdout);
   std::fflush(stdout);
-  while (!fEndWhenIdle || standin->fHasClients()) {
+  while (!fEnd && (!fEndWhenIdle || standin->fHasClients())) {
     platform::handOverFinished(50);
     platform::frameEvent().fire();
     for (const std::string& report : std::exchange(standin->world.rgreport, {})) {
