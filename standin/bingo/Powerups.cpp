@@ -8,7 +8,7 @@ namespace standin::bingo {
 namespace powerups_cpp {
 
 using K = KmsgtagBingo;
-using ::bingo::hall::fromRarity, ::bingo::hall::kPerTier, ::bingo::hall::TOTAL_POWERUPS;
+using ::bingo::hall::fromRarity, ::bingo::hall::kPerTier, ::bingo::hall::PowerupPack, ::bingo::hall::TOTAL_POWERUPS;
 
 constexpr int32_t kMeterFull = 100, kMeterPerDaub = 15;
 constexpr std::size_t kQueueMost = 6;
@@ -40,11 +40,14 @@ PowerupInventory& stockOf(Call& call) {
   return stockOf(call.player, call.room().state<Hall>());
 }
 
-// The price of a pack, which is never less than the pack's expected win.
-int32_t gemsOfPack(const Hall& hall, int32_t itier) {
-  constexpr int32_t kGemsLeast[kPacks] = {2, 5, 10};
-  constexpr double kCardsWon[kPacks] = {4, 12, 120}, kCoinsPerGem = 20'000;
-  return std::max(kGemsLeast[itier], int32_t(kCardsWon[itier] * double(hall.coinsPerCard) / kCoinsPerGem));
+// A pack costs as much as its power-ups can be expected to win. It holds as many of each as make up a whole price in
+// Gems.
+PowerupPack packFor(const Hall& hall, int32_t itier) {
+  constexpr int64_t kCardsWon[kPacks] = {4, 12, 120}, kCoinsPerGem = 20'000, kGemsLeast = 2;
+  int64_t coinsOfSet = kCardsWon[itier] * hall.coinsPerCard;
+  int32_t count = 1;
+  while (count * coinsOfSet < kGemsLeast * kCoinsPerGem || count * coinsOfSet % kCoinsPerGem) ++count;
+  return {itier, int32_t(count * coinsOfSet / kCoinsPerGem), count};
 }
 
 // The shop.
@@ -52,18 +55,21 @@ int32_t gemsOfPack(const Hall& hall, int32_t itier) {
 void tellStock(Call& call) {
   stockOf(call).addToMessage(call.ok());
   for (int32_t itier = 0; itier < kPacks; ++itier) {
-    MessageBody pack = call.answer.createChild(Tag::kDBItems);
-    pack.addInteger(Tag::kDBID, itier);
-    pack.addInteger(Tag::kDBPrice, gemsOfPack(call.room().state<Hall>(), itier));
+    PowerupPack pack = packFor(call.room().state<Hall>(), itier);
+    MessageBody body = call.answer.createChild(Tag::kDBItems);
+    body.addInteger(Tag::kDBID, itier);
+    body.addInteger(Tag::kDBPrice, pack.gems);
+    body.addInteger(Tag::kDBCount, pack.count);
   }
 }
 
 void buyPack(Call& call) {
   int32_t itier = call.request.getInteger(Tag::kDBID), gems = call.request.getInteger(Tag::kDBPrice);
-  if (itier < 0 || itier >= kPacks || gems != gemsOfPack(call.room().state<Hall>(), itier))
-    return call.refuse(Kserror::InvalidPrice);
+  if (itier < 0 || itier >= kPacks) return call.refuse(Kserror::InvalidPrice);
+  PowerupPack pack = packFor(call.room().state<Hall>(), itier);
+  if (gems != pack.gems) return call.refuse(Kserror::InvalidPrice);
   if (!call.player.pay(0, gems)) return call.refuse(Kserror::InsufficientMoney);
-  for (int32_t i = 0; i < kPerTier; ++i) stockOf(call).addPowerup(fromRarity(itier * kPerTier + i));
+  for (int32_t i = 0; i < kPerTier; ++i) stockOf(call).addPowerup(fromRarity(itier * kPerTier + i), pack.count);
   tellStock(call);
 }
 

@@ -30,6 +30,11 @@ constexpr int32_t kKindsOfPowerup = 12;
 constexpr int32_t TOTAL_POWERUPS = 9, kPerTier = 3;
 inline constexpr std::array kTiers{"peasant", "noble", "royal"};
 
+// An offer: so many of each power-up of a tier.
+struct PowerupPack {
+  int32_t itier = 0, gems = 0, count = 0;
+};
+
 // Both functions give `NoPowerup` for a value or rarity that no kind has.
 Kpowerups fromValue(int32_t dbvalue);
 Kpowerups fromRarity(int32_t iRarity);

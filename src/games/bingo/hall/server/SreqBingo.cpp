@@ -23,8 +23,8 @@ CardsInPlay CardsInPlay::fromMessage(const MessageBody& msgbody) {
 SretvalPowerupInventory::SretvalPowerupInventory(const Sretval& sretval) : SretvalBingo{sretval} {
   powerupInventory.fromMessage(msgbody);
   for (const MessageBody& child : msgbody.getChildren(Tag::kDBItems)) {
-    PowerupPack pack{child.getInteger(Tag::kDBID), child.getInteger(Tag::kDBPrice)};
-    bool fSound = pack.itier >= 0 && pack.itier < std::ssize(kTiers) && pack.gems >= 0;
+    PowerupPack pack{child.getInteger(Tag::kDBID), child.getInteger(Tag::kDBPrice), child.getInteger(Tag::kDBCount)};
+    bool fSound = pack.itier >= 0 && pack.itier < std::ssize(kTiers) && pack.gems >= 0 && pack.count > 0;
     if (fSound && powerupStore.size() < kTiers.size()) powerupStore.push_back(pack);
   }
 }

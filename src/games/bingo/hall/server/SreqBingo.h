@@ -102,10 +102,6 @@ struct SreqBuyTableGift : SreqTown<KmsgtagBingo::BuyTableGift, SretvalBingo> {
   }
 };
 
-// An offer: one of each power-up of a tier.
-struct PowerupPack {
-  int32_t itier = 0, gems = 0;
-};
 struct SretvalPowerupInventory : SretvalBingo {
   explicit SretvalPowerupInventory(const Sretval& sretval);
 

@@ -189,7 +189,8 @@ void SpriteLobbyPopupBuyPowerups::updatePowerups() {
   for (const PowerupPack& pack : m_mav->powerupStore()) {
     Ref<SpriteBingo> column = m_packs->addPart({110. + pack.itier * 710, 380});
     column->addPicture("buy_powerups_tag", {0, 0, 660, 940});
-    column->addText(LS(text("qy.bingo.", "powerups_", kTiers[pack.itier])), {0, 25, 660, 100}, {76, kColorGold});
+    column->addText(LS("qy.bingo.pack", LS(text("qy.bingo.", "powerups_", kTiers[pack.itier])), pack.count),
+                    {0, 25, 660, 100}, {76, kColorGold});
     for (int32_t i = 0; i < kPerTier; ++i) {
       Kpowerups kpowerup = fromRarity(pack.itier * kPerTier + i);
       double y = 150 + i * 195;
