@@ -22,15 +22,15 @@ constexpr double kSecondsPerCard = 2;  // a simple player's
 
 struct SpeedGame {
   std::optional<Speed21GameLogic> logic;
-  int64_t bet = 0;
+  int64_t bet = 0;  // with what the power-up adds
   int32_t seconds = 0;
-  bool fPowerUp = false;
   int32_t pointsPaid = 0;
   std::optional<Date> dateFirstMove;
 
   int64_t coinsFor(int32_t points) {
-    int64_t coinsBefore = coinsForPoints(bet, pointsPaid, fPowerUp);
-    return coinsForPoints(bet, pointsPaid += std::max(points, 0), fPowerUp) - coinsBefore;
+    bool fExtraRow = logic->getNumberOfRows() > 4;
+    int64_t coinsBefore = coinsForPoints(bet, pointsPaid, fExtraRow);
+    return coinsForPoints(bet, pointsPaid += std::max(points, 0), fExtraRow) - coinsBefore;
   }
   double secondsLeft(Date now) const {
     return seconds - (dateFirstMove ? (now.milliseconds - dateFirstMove->milliseconds) / 1000 : 0);
@@ -104,7 +104,7 @@ void start(Call& call) {
   Deal deal = dealOf(call.player, powerUp->numberOfRows());
   writeDeal(call.ok(), deal);
   int32_t seconds = kSeconds + (powerUp->fExtraTime() ? PowerUp::kSecondsExtra : 0);
-  call.player.state<SpeedGame>() = {Speed21GameLogic(deal), bet, seconds, powerUp->option > 0};
+  call.player.state<SpeedGame>() = {Speed21GameLogic(deal), bet + powerUp->coinsAdded(), seconds};
 }
 
 void dealAgain(Call& call) {

@@ -8,11 +8,10 @@
 namespace standin::speed21_rules {
 
 // What a game pays for its points, from clearings and bonuses. A bust costs points, but no coins. Everybody gets the
-// first hundred points, which pay most. Power-ups bring more of the others, so those pay a little less then: otherwise
-// they would be worth more than their price at the highest bets.
-constexpr int64_t coinsForPoints(int64_t bet, int32_t points, bool fPowerUp) {
+// first hundred points, which pay most. A fifth row brings more of the others, so those pay a little less then.
+constexpr int64_t coinsForPoints(int64_t bet, int32_t points, bool fExtraRow) {
   int64_t easy = std::min(points, 100);
-  return bet * (67 * easy + (fPowerUp ? 19 : 22) * (points - easy)) / 10'000;
+  return bet * (67 * easy + (fExtraRow ? 19 : 22) * (points - easy)) / 10'000;
 }
 
 // The row for the next card, as a simple player chooses it: one that he can clear, or else the lowest.

@@ -34,8 +34,8 @@ int32_t bestRow(const Deal& deal, const std::vector<int32_t>& rowsSoFar, int chi
 void play(Guest& guest, Way way, int64_t bet) {
   guest.goTo(app::KgameCorvella::Speed21PixiePanic);
   bool fThinks = way == Way::Thoughtful || way == Way::Leaving || way == Way::Cheating;
-  // Power-ups have a fixed price, so they are cheapest in relation to the highest bet.
-  const PowerUp& powerUp = kPowerUps[way == Way::Thoughtful && bet == 1'000'000 ? 2 : 0];
+  const PowerUp& powerUp = kPowerUps[way == Way::Thoughtful ? 2 : 0];
+  book(guest, powerUp.coinsAdded(), powerUp.coinsAdded());
   const Deal deal = guest.ask(SreqStartGame(int32_t(bet), powerUp)).deal;
   Speed21GameLogic logic(deal);
   core::PRandom random(deal.cardVector[0].code() + 1);

@@ -24,6 +24,9 @@ constexpr int32_t kBets[] = {2000, 5000, 10'000, 25'000, 50'000, 100'000, 500'00
 // A power-up that can be bought for a game. Each one also has the effects of those before it.
 struct PowerUp {
   static constexpr int32_t kSecondsExtra = 30;
+  // Each Gem of its price raises the bet by so much. So a power-up is worth its price at every bet, and never more.
+  static constexpr int32_t kCoinsPerGem = 20'000;
+  int32_t coinsAdded() const { return gems * kCoinsPerGem; }
   bool fShowsNextCard() const { return option >= 1; }
   bool fExtraRow() const { return option >= 3; }
   bool fExtraTime() const { return option >= 5; }

@@ -1,6 +1,7 @@
 #include "games/speed21/views/Speed21Menus.h"
 
 #include "app/room_interface/views/ViewRoom.h"
+#include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonIcon.h"
 #include "gamekit/Captions.h"
 #include "gamekit/effects/Celebration.h"
@@ -25,7 +26,7 @@ constexpr Kclearing kClearings[] = {Kclearing::Plain21,  Kclearing::FiveCards,  
 
 constexpr Rect kBetChoice{80, 250, 1940, 400};
 
-constexpr Rect kPowerUp{70, 230, 467, 780};
+constexpr Rect kPowerUp{70, 230, 467, 780}, kPowerUpNote{70, 1030, 1960, 100};
 constexpr double kDxPowerUp = 497;
 
 constexpr Rect kSummary{80, 200, 1180, 1000}, kScore{1320, 290, 700, 360}, kCoins{1320, 740, 700, 360},
@@ -101,7 +102,7 @@ BetMenuView::BetMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets*
 }
 
 PowerUpMenuView::PowerUpMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed21Assets* assets)
-    : Speed21Menu(owner, mav, assets, LS("qy.speed21.powerup.title"), 1310) {
+    : Speed21Menu(owner, mav, assets, LS("qy.speed21.powerup.title"), 1410) {
   using namespace speed21Menus_cpp;
   auto choose = [](MavRoomSpeed21* room, int32_t iPowerUp) { room->iPowerUp(iPowerUp); };
   for (int32_t i = 0; i < int32_t(std::size(kPowerUps)); ++i) {
@@ -119,6 +120,7 @@ PowerUpMenuView::PowerUpMenuView(Autocleaner* owner, MavRoomSpeed21* mav, Speed2
     }
     addGems(powerUp.gems, price);
   }
+  addText(LS("qy.speed21.powerup.gems", HelperNumber::format(PowerUp::kCoinsPerGem)), in(kPowerUpNote), {64});
   addButtons(LS("qy.speed21.button.back"), &MavRoomSpeed21::command_showBetSizeMenu, LS("qy.speed21.button.start"),
              &MavRoomSpeed21::command_startGame);
   subscribe(mav, mav->prop_iPowerUp, {this, &PowerUpMenuView::onChoice}, true);
@@ -162,7 +164,7 @@ void GameOverMenuView::showRestartButtons() {
   };
   addFigure(kScore, LS("qy.speed21.score"), m_mav->score(), {});
   addFigure(kCoins, LS("qy.speed21.coins_won"), m_mav->coinsWon(), LabelWinnings::txnameCoin(140));
-  if (m_mav->coinsWon() > m_mav->betAmount()) {
+  if (m_mav->coinsWon() > m_mav->betAmount() + m_mav->powerUp().coinsAdded()) {
     Celebration::show(this, {m_panel.center().x, m_panel.y - kHeightLogo / 2}, Celebration::Size::Small,
                       LS("qy.speed21.won"), m_mav->coinsWon());
   }
