@@ -5,8 +5,12 @@
 namespace standin {
 namespace diceGame_cpp {
 
-// How much of all stakes the mega bonus pays back.
-constexpr double kShareOfMega = 0.46;
+// How much of all stakes the mega bonus returns, together with what it changes besides: the two straights also bring
+// many points, and where two clearings win, no other game has a second one.
+double shareOf(const dodadu::KwatusiJackpot& mega) {
+  return &mega == &DiceGame::Jackpot::DoubleDodadu ? 0.43 : &mega == &DiceGame::Jackpot::DoubleClear ? 0.54 : 0.46;
+}
+
 // The terms of an insurance. It never costs less than it is worth.
 constexpr int32_t kPointsInsurable = 1000, kPointsPerGem = 500, kStakePerGem = 200'000;
 constexpr int kDiceRisky = 2, kRollsStreak = 10;
@@ -33,8 +37,12 @@ std::deque<Faces> rollsFor(const Jackpot& mega, Random& random) {
 using dodadu::KcoinBonus;
 
 DiceGame::DiceGame(int64_t bet, const Jackpot& mega, Random random) : bet(bet), mega(&mega), m_random(random) {
-  auto cgame = int32_t(mega.mega.multiple / diceGame_cpp::kShareOfMega);
-  if (m_random.nextIntRange(cgame) == 0) m_roundOfMega = 1 + m_random.nextIntRange(dodadu::TOTAL_NUM_ROUNDS);
+  if (m_random.nextIntRange(gamesPerMega(mega)) == 0)
+    m_roundOfMega = 1 + m_random.nextIntRange(dodadu::TOTAL_NUM_ROUNDS);
+}
+
+int32_t DiceGame::gamesPerMega(const Jackpot& mega) {
+  return int32_t(mega.mega.multiple / diceGame_cpp::shareOf(mega));
 }
 
 bool DiceGame::play(Action action, const std::vector<Faces>& kept) {

@@ -20,6 +20,9 @@ class DiceGame {
   // `mega` is the bonus that the table plays for. Chance chooses beforehand the games in which the dice bring it,
   // whatever the player does. So it is worth the same to everybody, and at every table.
   DiceGame(int64_t bet, const Jackpot& mega, Random random);
+  // One game in so many wins this bonus.
+  static int32_t gamesPerMega(const Jackpot& mega);
+
   // Rolls that come before random ones. Of each, as many numbers are used as there are dice to roll.
   std::deque<Faces> rollsGiven;
 

@@ -34,7 +34,7 @@ TEST(DiceGame, theMegaBonusIsWorthTheSameHoweverOnePlays) {
       cwonByRolling += rolling.fMegaWon();
     }
     EXPECT_EQ(cwonSimply, cwonByRolling) << mega.name;
-    EXPECT_NEAR(cwonSimply * 100. / kGames, 0.46, 0.25) << mega.name;
+    EXPECT_NEAR(cwonSimply, kGames / DiceGame::gamesPerMega(mega), 10) << mega.name;
   }
 }
 

@@ -81,10 +81,6 @@ void countStake(Player& player, int32_t, int64_t coins) {
 
 const standin::Feature feature{standin::onBet(&countStake)};
 
-double worthOf(Player& player) {
-  return double(player.coins() + player.state<standin::CoinAccounts>().coinsRefund) + kCoinsPerGem * player.gems();
-}
-
 // The mean return of many games, and its statistical error.
 class Mean {
  public:
@@ -240,6 +236,11 @@ void Chapter::add() const {
   returns_cpp::chapters().push_back(*this);
 }
 
+double worthOf(standin::Player& player) {
+  return double(player.coins() + player.state<standin::CoinAccounts>().coinsRefund) +
+         returns_cpp::kCoinsPerGem * player.gems();
+}
+
 void book(Guest&, double coinsStaked, double coinsReturned) {
   returns_cpp::coinsStaked += coinsStaked;
   returns_cpp::coinsBooked += coinsReturned - coinsStaked;
@@ -247,11 +248,15 @@ void book(Guest&, double coinsStaked, double coinsReturned) {
 
 }  // namespace returns
 
-// Usage: returns [GAME [SECONDS]]. SECONDS is the longest time for each figure.
+// Usage: returns [GAME [SECONDS]]. GAME is any part of a row's name, "Bingo hall classic"; SECONDS is the longest time
+// for each figure.
 int main(int argc, char** argv) {
   using namespace returns::returns_cpp;
   std::vector<returns::Returns> chosen = rows();
-  if (argc > 1) std::erase_if(chosen, [&](const auto& row) { return row.game.find(argv[1]) == std::string::npos; });
+  auto fOther = [&](const auto& row) {
+    return base::text(row.game, " ", row.variant).find(argv[1]) == std::string::npos;
+  };
+  if (argc > 1) std::erase_if(chosen, fOther);
   std::ranges::stable_sort(chosen, {}, &returns::Returns::game);
   const double seconds = argc > 2 ? std::atof(argv[2]) : 10;
   constexpr std::size_t kAtOnce = 4;

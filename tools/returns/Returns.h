@@ -97,6 +97,9 @@ struct Chapter {
   void add() const;
 };
 
+// What a player owns, in coins.
+double worthOf(standin::Player& player);
+
 // Adds a stake and a return to the guest's account. For games whose rules are played directly, without the server.
 void book(Guest& guest, double coinsStaked, double coinsReturned);
 
