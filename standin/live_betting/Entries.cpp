@@ -31,24 +31,30 @@ lb::KAnswer rarest(const lb::DefQuestion& def) {
   return rarest;
 }
 
-// The entry of a resident. Half of them enter at once and the others late, so a few seconds make no difference. Some
-// know many answers in advance, and others always hope for the most points. So a contest depends more on who else has
-// entered than on a person's answers, and a person who guesses does little worse than one who answers as well as
-// possible.
-Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date now) {
+// How the residents answer. Some know half of the answers in advance, and others always hope for the most points. The
+// rest choose what is worth most by the odds, or else go by chance. So whoever thinks has an even chance in each sport,
+// and whoever guesses does little worse.
+struct Crowd {
+  double seers, dreamers, best;
+};
+constexpr Crowd kBaseball{.seers = 0.42, .dreamers = 0.5, .best = 0},
+    kFootball{.seers = 0.05, .dreamers = 0, .best = 0.8};
+
+// The entry of a resident. Residents enter around the same time as the first person, half of them just before. So they
+// are asked the same questions, whenever that is.
+Standing resident(const Game& game, const Entry& entry, const std::vector<Ask>& asks, int32_t index, Date begin,
+                  Date now) {
   constexpr int32_t kCount = residents::kLast - residents::kFirst + 1;
-  constexpr double kAtOnce = 0.5, kInsight = 0.5, kDreamers = 0.5;
-  const double seers = game.ksport == KSport::ProBaseball ? 0.42 : 0.33;
+  const Crowd& crowd = game.ksport == KSport::ProBaseball ? kBaseball : kFootball;
   sports::Dice dice({entry.idGame, entry.period, index});
-  Span span = spanOf(game, entry.period);
-  double delay = dice.chance(kAtOnce) ? 0 : 0.25 + dice.fraction() / 4, kind = dice.fraction();
-  Date date{std::lerp(span.open.milliseconds, span.close.milliseconds, delay)};
+  Date date{begin.milliseconds + (dice.chance(0.5) ? -1 : 1)};
+  double kind = dice.fraction();
   int32_t score = 0;
   for (const Ask& ask : asks) {
-    lb::KAnswer kanswer = guess(ask.def(), dice);
-    if (kind < seers && dice.chance(kInsight)) kanswer = ask.kanswer;
-    if (kind > 1 - kDreamers) kanswer = rarest(ask.def());
-    if (!ask.def().fLightningBet() || date < ask.dateClose) score += pointsOf(ask, kanswer, now);
+    lb::KAnswer kanswer = dice.chance(crowd.best) ? bestAnswer(ask.def()) : guess(ask.def(), dice);
+    if (kind < crowd.seers && dice.chance(0.5)) kanswer = ask.kanswer;
+    if (kind > 1 - crowd.dreamers) kanswer = rarest(ask.def());
+    if (!ask.def().fLightningBet() || begin < ask.dateClose) score += pointsOf(ask, kanswer, now);
   }
   return {residents::kFirst + int32_t((entry.idGame + entry.period + index) % kCount), 0, date, score, entry.coins};
 }
@@ -122,6 +128,16 @@ void Ledger::forgetOldOnes() {
                 [&](const auto& call) { return !std::ranges::count(entries, idOfGame(call.first), &Entry::idGame); });
 }
 
+lb::KAnswer bestAnswer(const lb::DefQuestion& def) {
+  auto worthOf = [&](int32_t i) {
+    double chance = def.chanceOf(lb::KAnswer(i));
+    return chance * def.pointsFor(lb::KAnswer(i)) - (def.fLightningBet() ? (1 - chance) * def.kCost : 0);
+  };
+  int32_t best = 0;
+  for (int32_t i = 1; i < def.cAnswer(); ++i) best = worthOf(i) > worthOf(best) ? i : best;
+  return lb::KAnswer(best);
+}
+
 std::vector<Ask> asksOf(const Game& game, int32_t period) {
   std::vector<Ask> asks = questionsOf(game, period);
   std::ranges::move(lightningOf(game, period), std::back_inserter(asks));
@@ -150,9 +166,10 @@ std::vector<Standing> standingsOf(Player& player, const Entry& entry) {
       standings.push_back({person->userid, each->id, each->date, scoreOf(ledger, *each, asks, now), each->coins});
   }
   int64_t coinsMost = std::ranges::max(standings, {}, &Standing::coins).coins;
+  Date begin = std::ranges::min(standings, {}, &Standing::date).date;
   int32_t scoreOwn = scoreOf(player.state<Ledger>(), entry, asks, now);
   for (int32_t i = 0; std::ssize(standings) < kEntriesLeast || standings.size() % 2 == 1; ++i) {
-    Standing& rival = standings.emplace_back(resident(game, entry, asks, i, now));
+    Standing& rival = standings.emplace_back(resident(game, entry, asks, i, begin, now));
     rival.coins = coinsMost;
     if (entry.luck == Luck::Win) rival.score = std::min(rival.score, scoreOwn - 5);
     if (entry.luck == Luck::Lose) rival.score = std::max(rival.score, scoreOwn + 5);

@@ -51,6 +51,8 @@ struct Ledger {
   void forgetOldOnes();
 };
 
+// The answer that brings the most points on average.
+lb::KAnswer bestAnswer(const lb::DefQuestion& def);
 // All questions of a period, followed by its lightning bets.
 std::vector<Ask> asksOf(const Game& game, int32_t period);
 // The points that an answer has brought until a date.

@@ -69,32 +69,28 @@ void playFantasy(Guest& guest, Way way, int64_t index) {
 
 using standin::live::Ask, standin::live::Entry, standin::live::Ledger, live_betting::KAnswer;
 
-// Picks the answer that brings the most points according to the odds. With `Way::Simple` it is always "no".
+// Picks the answer that is worth most by the odds. With `Way::Simple` it is always "no".
 KAnswer answer(Guest& guest, Way way, const Ask& ask) {
   const live_betting::DefQuestion& def = ask.def();
   if (way == Way::Offered) return KAnswer(guest.world.pick(def.cAnswer()));
   if (way == Way::Simple) return KAnswer::kAwayOrNo;
-  auto worthOf = [&](int32_t i) {
-    double chance = def.chanceOf(KAnswer(i));
-    return chance * def.pointsFor(KAnswer(i)) - (def.fLightningBet() ? (1 - chance) * def.kCost : 0);
-  };
-  int32_t best = 0;
-  for (int32_t i = 1; i < def.cAnswer(); ++i) best = worthOf(i) > worthOf(best) ? i : best;
-  return KAnswer(best);
+  return standin::live::bestAnswer(def);
 }
 
-Entry& enter(Guest& guest, Way way, standin::Player& player, const Game& game, int32_t period, int64_t coins) {
+// Enters within a second, or with `Way::Leaving` later. Returns none if the period is over by then.
+const Entry* enter(Guest& guest, Way way, const Game& game, int32_t period, int64_t coins) {
   standin::live::Span span = standin::live::spanOf(game, period);
-  double ms = way == Way::Leaving ? span.close.milliseconds - 15'000 : span.open.milliseconds + 10'000;
-  Ledger& ledger = player.state<Ledger>();
-  Entry entry{.idGame = game.id(), .coins = coins, .period = period, .date = {ms}};
+  Date date{span.open.milliseconds + (way == Way::Leaving ? 40'000 : 1000)};
+  if (span.close < date) return nullptr;
+  Ledger& ledger = guest.player.state<Ledger>();
+  Entry entry{.idGame = game.id(), .coins = coins, .period = period, .date = date};
   for (const Ask& ask : standin::live::asksOf(game, period)) {
     bool fLightning = ask.def().fLightningBet();
-    if (!fLightning || entry.date < ask.dateOpen)
+    if (!fLightning || date < ask.dateClose)
       (fLightning ? ledger.calls : entry.answers)[ask.id] = answer(guest, way, ask);
   }
   ledger.add(entry);
-  return ledger.entries.back();
+  return &ledger.entries.back();
 }
 
 // Plays a contest. With `Way::Cheating` an accomplice enters ten times at the lowest stake, and loses on purpose.
@@ -105,12 +101,13 @@ void playLiveBetting(Guest& guest, Way way, int64_t coins) {
   int32_t period = 2 + guest.world.pick(7);
   standin::Player& accomplice = guest.world.player(guest.player.userid + 1);
   for (standin::Player* player : {&guest.player, &accomplice}) player->state<Ledger>() = {};
-  Entry entry = enter(guest, way, guest.player, game, period, coins);
+  const Entry* entry = enter(guest, way, game, period, coins);
+  if (!entry) return playLiveBetting<ksport>(guest, way, coins);
   for (int i = 0; way == Way::Cheating && i < 10; ++i) {
-    accomplice.state<Ledger>().add({.idGame = game.id(), .coins = coins / 100, .period = period, .date = entry.date});
+    accomplice.state<Ledger>().add({.idGame = game.id(), .coins = coins / 100, .period = period, .date = entry->date});
   }
   double staked = 0, won = 0;
-  for (const standin::live::Standing& standing : standingsOf(guest.player, entry)) {
+  for (const standin::live::Standing& standing : standingsOf(guest.player, *entry)) {
     if (standing.idEntry) staked += double(standing.coins), won += double(standing.coinsWon);
   }
   book(guest, staked, won);
