@@ -8,11 +8,14 @@
 #include "core/helpers/sortingKey.h"
 #include "display/buttons/ButtonText.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/scrolling/ScrollerDob.h"
+#include "display/text_rendering/LabelBase.h"
 #include "display/texture_assets/ImageX.h"
 #include "platform/glaze/Stage.h"
 #include "platform/window/Window.h"
+#include "services/game_context/Plat.h"
 
 namespace display {
 
@@ -45,8 +48,12 @@ class SpriteDroplist::Row : public LazyimgDob {
 
  private:
   Ref<DisplayObject> createDob() override {
-    return m_droplist.mkButtonText(m_droplist.m_dropdown.style()->styleValue(), m_stValue, width(), height(),
-                                   {this, &Row::onClick});
+    const Ref<StyleButton>& style = m_droplist.m_dropdown.style()->styleValue();
+    Ref<ButtonText> button = m_droplist.mkButtonText(style, m_stValue, width(), height(), {this, &Row::onClick});
+    // On a phone the row is higher than its text.
+    auto* label = dynamic_cast<LabelBase*>(button->dobContent());
+    if (label && Plat::fPhone()) label->setStyleText(style->styleText()->clone().centerY().finish());
+    return button;
   }
   void onClick() { m_droplist.m_dropdown.setValueSelected(key()); }
 
@@ -83,7 +90,7 @@ double SpriteDroplist::heightRow(double width) {
   Ref<ButtonText> button = mkButtonText(m_dropdown.style()->styleValue(), m_dropdown.m_rgdropvalue[0].stValue, width);
   double height = button->height();
   button->dispose();
-  return height;
+  return forThumb(height);
 }
 
 void SpriteDroplist::rebuild() {
