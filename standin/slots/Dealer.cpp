@@ -73,34 +73,70 @@ double piecesOf(const ConfigSlotMachine& config, int ireel, KposType kpos) {
   return chanceOf(strip, kpos) * (config.numVisiblePositions[ireel] + found->rows - 1) / found->rows;
 }
 
-// The probability that any line of a set of reels has this match.
+// The approximate probability that any line of a set of reels has this match. Lines with the same symbols win together.
 double chanceOfAny(const ConfigSlotMachine& config, Match match, int ireelWild) {
-  double chance = 1;
+  double shown = 1;  // the probability that each of the reels shows a fitting symbol
   for (int ireel = 0; ireel < match.creel; ++ireel) {
     if (ireel == ireelWild) continue;
     double cwild = match.kpos == Jackpot ? 0 : piecesOf(config, ireel, Wild);
-    chance *= std::min(piecesOf(config, ireel, match.kpos) + cwild, 1.);
+    shown *= 1 - std::exp(-piecesOf(config, ireel, match.kpos) - cwild);
   }
-  return std::min(chance, double(config.paylines.size()) * chanceOfMatch(config, match, ireelWild));
+  double cline = double(config.paylines.size()) * chanceOfMatch(config, match, ireelWild);
+  return shown * (1 - std::exp(-cline / shown));
 }
 
 // The relative value of a symbol. If two are equally rare, the first of a machine's own symbols and the highest card
 // are worth more.
 double valueOf(KposType kpos) {
-  if (fCard(kpos)) return 1 + 0.2 * (int(kpos) - int(Ten));
-  return fTheme(kpos) ? 1 + 2. / (1 + int(kpos) - int(A)) : 4;
+  if (fCard(kpos)) return 1 + 0.05 * (int(kpos) - int(Ten));
+  return fTheme(kpos) ? 1 + 0.4 / (1 + int(kpos) - int(A)) : 2;
 }
 
 // A win of a line, and how often it occurs.
 struct Prize {
   Match match;
   double cline, cspin;  // per paid spin: the number of lines that have it, and the probability of any
+  double chance = 0;    // the probability of this or a rarer prize
 
   double rank() const { return valueOf(match.kpos) / cspin; }
-  // The pay in bets per line, before scaling. A win that is ten times as rare brings five times as much, on all of its
-  // lines together.
-  double worth() const { return valueOf(match.kpos) * std::pow(cspin, -0.66) * cspin / cline; }
+  // Its pay in bets has two parts. The first makes the big wins, which are alike on all machines: 100 bets for what
+  // comes once in 10,000 spins. The second is scaled, so that the machine returns its share.
+  double payBig() const { return 180 * std::pow(1 + 10'000 * chance, -0.8); }
+  double paySmall() const { return std::pow(chance, -0.55); }
 };
+
+// The wins of a machine's lines, the most frequent first. Those that would come too often pay nothing, so that a win is
+// something special.
+std::vector<Prize> prizesOf(const ConfigSlotMachine& config, double cboard, double cboardWild) {
+  // The wanted number of wins for each paid spin, including its free spins. Simultaneous wins are counted separately.
+  constexpr double kWins = 0.55;
+  std::vector<Prize> prizes;
+  for (int i = 0; i < kCountKposType * 3; ++i) {
+    Match match{KposType(i / 3), Paytable::kReelsLeast + i % 3};
+    auto mean = [&](double (*chance)(const ConfigSlotMachine&, Match, int)) {
+      return cboard * chance(config, match, -1) + cboardWild * chance(config, match, config.wildReel);
+    };
+    bool fPays = fTheme(match.kpos) || fCard(match.kpos) || (match.kpos == Jackpot && match.creel < kReels);
+    if (fPays && chanceOf(config.positions[0], match.kpos)) {
+      prizes.push_back({match, config.numPaylines * mean(&chanceOfMatch), config.numReelSets * mean(&chanceOfAny)});
+    }
+  }
+  std::ranges::sort(prizes, std::greater(), &Prize::rank);
+  double cwin = 0, chance = 0;
+  std::erase_if(prizes, [&](const Prize& prize) { return (cwin += prize.cspin) > kWins; });
+  std::ranges::stable_sort(prizes, std::less(), &Prize::cline);
+  for (Prize& prize : prizes) prize.chance = chance += prize.cspin;
+  std::ranges::reverse(prizes);
+  return prizes;
+}
+
+int32_t roundPay(double pay) {
+  if (pay < 20) return std::max(int32_t(std::lround(pay)), 1);
+  double unit = std::pow(10, std::floor(std::log10(pay)));
+  constexpr double kRound[] = {1, 1.2, 1.5, 2, 2.5, 3, 4, 5, 6, 7.5, 8, 10};
+  return int32_t(std::lround(
+      unit * *std::ranges::min_element(kRound, {}, [&](double round) { return std::abs(round - pay / unit); })));
+}
 
 bool fProgressive(const ConfigSlotMachine& config, const Board& board, const Payline& payline) {
   KposType kpos = config.kposProgressive();
@@ -169,38 +205,28 @@ void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const P
   }
 }
 
-// The most frequent matches pay nothing, so that a win is something special. Pays are whole numbers. Rounding errors of
-// the frequent ones are balanced by the rarer ones.
+// Pays are round numbers, and no line pays less than a more frequent one.
 Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
   using namespace slotsDealer_cpp;
-  // The wanted number of wins for each paid spin, including its free spins. Simultaneous wins are counted separately.
-  constexpr double kWins = 1.2;
-  std::vector<Prize> prizes;
-  for (int i = 0; i < kCountKposType * 3; ++i) {
-    Match match{KposType(i / 3), Paytable::kReelsLeast + i % 3};
-    auto mean = [&](double (*chance)(const ConfigSlotMachine&, Match, int)) {
-      return cboard * chance(config, match, -1) + cboardWild * chance(config, match, config.wildReel);
-    };
-    bool fPays = fTheme(match.kpos) || fCard(match.kpos) || (match.kpos == Jackpot && match.creel < kReels);
-    if (fPays && chanceOf(config.positions[0], match.kpos)) {
-      prizes.push_back({match, config.numPaylines * mean(&chanceOfMatch), config.numReelSets * mean(&chanceOfAny)});
-    }
-  }
-  std::ranges::sort(prizes, std::greater(), &Prize::rank);
-  double cwin = 0;
-  std::erase_if(prizes, [&](const Prize& prize) { return (cwin += prize.cspin) > kWins; });
-
   Paytable paytable;
   if (chanceOf(config.positions[0], Jackpot)) {
     paytable.at(Jackpot, kReels) = kBetsProgressive * config.numPaylines;
     share -= double(kBetsProgressive) / kOddsProgressive;
   }
-  double worth = 0;
-  for (const Prize& prize : prizes) worth += prize.cline * prize.worth();
-  for (const Prize& prize : std::views::reverse(prizes)) {
-    int32_t& pay = paytable.at(prize.match.kpos, prize.match.creel);
-    pay = std::max(int32_t(std::lround(prize.worth() * share * config.numPaylines / worth)), 1);
-    worth -= prize.cline * prize.worth();
+  std::vector<Prize> prizes = prizesOf(config, cboard, cboardWild);
+  double big = 0, small = 0, scale = 0;
+  for (const Prize& prize : prizes) {
+    big += prize.cline * prize.payBig();
+    small += prize.cline * prize.paySmall();
+  }
+  int32_t pay = 0;
+  for (const Prize& prize : prizes) {
+    // Rounding errors are balanced by rarer prizes, but not by the rarest.
+    if (prize.chance > 0.001) scale = (share - big) / small;
+    pay = std::max(pay, roundPay((prize.payBig() + scale * prize.paySmall()) * config.numPaylines));
+    paytable.at(prize.match.kpos, prize.match.creel) = pay;
+    big -= prize.cline * prize.payBig();
+    small -= prize.cline * prize.paySmall();
     share -= prize.cline * pay / config.numPaylines;
   }
   return paytable;

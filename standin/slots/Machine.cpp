@@ -8,7 +8,7 @@ namespace machine_cpp {
 
 using namespace slotmachine;
 
-constexpr double kReturn = 0.942;
+constexpr double kReturn = 0.944;
 // Each of these features comes once in this many spins.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
 // The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little

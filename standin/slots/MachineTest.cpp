@@ -4,6 +4,31 @@
 
 namespace standin {
 
+// What a line pays on average, in bets per line. The reels from `ireel` on can show everything that is on their strips,
+// and the others show the only row of `board`.
+double meanPay(const ConfigSlotMachine& config, const Paytable& paytable, Board board, int ireel = 0) {
+  using namespace slotmachine;
+  Match match = matchOf(board, {});
+  if (match.creel < ireel || ireel == kReels) return paytable.of(match);
+  double pay = 0, cells = 0;
+  for (const ModelReelPosition& position : config.positions[ireel]) {
+    if (position.posType == KposType::Pellora) continue;
+    board[ireel] = {position.posType};
+    pay += position.weight * position.rows * meanPay(config, paytable, board, ireel + 1);
+    cells += position.weight * position.rows;
+  }
+  return pay / cells;
+}
+
+TEST(SlotRules, linesReturnTheirShareWithAnyStrips) {
+  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
+    Paytable paytable = tunedPaytable(config, 0.8);
+    double planted = std::exchange(paytable.at(KposType::Jackpot, slotmachine::kReels), 0) ? 0.005 : 0;
+    EXPECT_NEAR(meanPay(config, paytable, Board(slotmachine::kReels, {KposType::Pellora})) + planted, 0.8, 0.01)
+        << config.key;
+  }
+}
+
 // So few spins only reveal a machine that is completely wrong. The exact returns are in standin/returns.md.
 TEST(SlotRules, returnAboutAsMuchAsIsBetAlsoOnSpecialDaysAndWhoeverChangesTheBet) {
   for (const char* key : {"davudede_jackpot", "millennium_city"}) {

@@ -132,7 +132,9 @@ void DialogPaytable::fillSymbols(Container* page, const Paytable& paytable, doub
   for (int i = 0; i < kCountKposType; ++i) {
     if (m_config.find(KposType(i)) && paytable.of({KposType(i), kReels})) rgkpos.push_back(KposType(i));
   }
-  std::ranges::stable_sort(rgkpos, std::greater(), [&](KposType kpos) { return paytable.of({kpos, kReels}); });
+  std::ranges::stable_sort(rgkpos, std::greater(), [&](KposType kpos) {
+    return std::pair{paytable.of({kpos, kReels}), paytable.of({kpos, kReels - 1})};
+  });
   Ref<StyleText> style = KstyleText::BodyMedium->clone().numformat(Knumformat::Integer).finish();
   int count = int(rgkpos.size());
   for (int i = 0; i < count; ++i) {
