@@ -43,6 +43,7 @@ ViewLobby::ViewLobby(Autocleaner* owner, MavRoomDodadu* mav, DodaduAssetManager*
   addChild(mkImage(assets->tx("frames/dodadu_title_bkgd")));
   Ref<ImageX> logo = mkImage(assets->tx("frames/logo"));
   addAt(logo, {kMiddle - logo->width() / 2, 509});
+  addFrame(assets->tx("frames/board"), {kStart.x - 80, 1340, 2 * (kWidthButton + 80) + kGap, 564});
   addText(LS("qy.dodadu.lobby.buyin"), {kStake.x, 1409, kWidthButton, 50}, {DodaduAssetManager::kSmall});
   addCommandButton(assets->largeButton, LS("qy.dodadu.button.start"), kStart,
                    {mav, &MavRoomDodadu::command_startNewGame});
