@@ -125,9 +125,9 @@ Venue vipRoom() {
                  {&pottedPalm, footAround(-740, 1990, 85), kBrass},
                  {&pottedPalm, footAround(740, 1990, 85), kBrass},
                  {&fountain, footAround(0, 860, 140)},
-                 {&sofa, footFor(2, -1060, 800), 0x1E7A66, 2, 35},
-                 {&sofa, footFor(2, 1060, 800), 0x1E7A66, 2, 325}},
-      .masks = {{"foreground_mask", 930}},
+                 {&sofa, footFor(2, -1060, 720), 0x1E7A66, 2, 35},
+                 {&sofa, footFor(2, 1060, 720), 0x1E7A66, 2, 325}},
+      .masks = {{"foreground_mask", 850}},
       .effects =
           {{"chandelier", {-300, 0, 600, 520}, &paintChandelier, 7, {{.turn = -0.8}, {.turn = 0.8}}, {{{1440, 0}}}}},
       .particles = {{"fizz", {1400, 1330, 80, 60}, 0xFFE2A0, 45, 30}}};

@@ -120,7 +120,7 @@ void TabSelection::layOutMenu() {
   Button* collection = m_mp_tab_button[Tab::Collection];
   double side = kSideBadge * kScaleBadgeOfMenu;
   m_entries->addChild(m_badge);
-  m_badge->setPosition(collection->width() - 0.5 * side, collection->y() - 0.55 * side);
+  m_badge->setPosition(collection->width() - side, collection->y() - 0.62 * side);
 }
 
 void TabSelection::addQuickPlay() {
