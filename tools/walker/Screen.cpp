@@ -13,6 +13,7 @@
 #include "platform/glaze/GlyphText.h"
 #include "platform/glaze/TextureButton.h"
 #include "standin/DataFiles.h"
+#include "tools/walker/Translation.h"
 
 namespace walker {
 
@@ -21,21 +22,6 @@ using glaze::DisplayObject;
 namespace screen_cpp {
 
 constexpr double kAlphaSeen = 0.1, kAlphaOpaque = 0.95;
-
-// The text without markup, on one line.
-std::string plain(const std::string& stShown) {
-  std::vector<platform::TextRun> rgrun;
-  std::string result;
-  for (char character : stShown.find('<') == stShown.npos ? stShown : platform::readHtml(stShown, {}, 1, rgrun)) {
-    if (!std::isspace(uint8_t(character))) {
-      result += character;
-    } else if (!result.empty() && result.back() != ' ') {
-      result += ' ';
-    }
-  }
-  if (result.ends_with(' ')) result.pop_back();
-  return result;
-}
 
 glaze::Texture* textureOf(DisplayObject* dob) {
   if (auto* image = dynamic_cast<glaze::Image*>(dob)) return image->texture();
@@ -99,6 +85,20 @@ bool fOneControl(const DisplayObject* a, const DisplayObject* b) {
 
 }  // namespace screen_cpp
 
+std::string plainText(const std::string& stShown) {
+  std::vector<platform::TextRun> rgrun;
+  std::string result;
+  for (char character : stShown.find('<') == stShown.npos ? stShown : platform::readHtml(stShown, {}, 1, rgrun)) {
+    if (!std::isspace(uint8_t(character))) {
+      result += character;
+    } else if (!result.empty() && result.back() != ' ') {
+      result += ' ';
+    }
+  }
+  if (result.ends_with(' ')) result.pop_back();
+  return result;
+}
+
 std::string Thing::toString() const {
   return kind == Text ? text('"', st, '"') : kind == Object ? "@" + st : st;
 }
@@ -106,7 +106,10 @@ std::string Thing::toString() const {
 bool Pattern::fMatches(const Thing& thing) const {
   using standin::fMatches;
   if (thing.kind != kind) return false;
-  if (kind == Thing::Text) return fMatches(lowerCase(screen_cpp::plain(st)), lowerCase(thing.st));
+  if (kind == Thing::Text) {
+    auto fReads = [&](const std::string& st) { return fMatches(lowerCase(st), lowerCase(thing.st)); };
+    return std::ranges::any_of(translationsOf(plainText(st)), fReads);
+  }
   if (kind == Thing::Object) return fMatches(st, thing.st);
   // A pattern may leave out folders at the beginning, and a button's state at the end.
   std::string name = text("/", thing.st, "/");
@@ -170,12 +173,12 @@ void Screen::collect(DisplayObject* dob, const Matrix& toWindow, Rect clip, doub
 
   if (auto* label = dynamic_cast<display::LabelBase*>(dob)) {
     if (!(m_kinds & Thing::Text)) return;
-    std::string st = plain(label->stDisplay());
+    std::string st = plainText(label->stDisplay());
     if (label->styleText()->fShowAsPassword()) st.assign(st.size(), '*');
     return add(Thing::Text, st, dob, matrix.apply(label->rcTextBounds()).intersection(clip));
   }
   if (auto* letters = dynamic_cast<glaze::GlyphText*>(dob)) {
-    addIf(Thing::Text, [&] { return plain(letters->layout().text()); });
+    addIf(Thing::Text, [&] { return plainText(letters->layout().text()); });
   }
   addIf(Thing::Texture, [&] { return nameOf(textureOf(dob)); });
   for (int i = 0; container && i < container->cchild(); ++i) collect(container->childAt(i), matrix, clip, alpha);

@@ -15,6 +15,9 @@ namespace walker {
 
 using namespace base;
 
+// A shown text without markup, on one line.
+std::string plainText(const std::string& stShown);
+
 // Something on the screen, with the name that a walk uses for it.
 struct Thing {
   enum Kind { Text = 1, Texture = 2, Object = 4 } kind;

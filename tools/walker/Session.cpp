@@ -19,9 +19,12 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/Player.h"
 #include "services/session/HelperLoginData.h"
+#include "services/storage/HelperSharedObject.h"
 #include "standin/StandIn.h"
+#include "standin/players/Profile.h"
 #include "standin/web/Content.h"
 #include "tools/walker/Script.h"
+#include "tools/walker/Translation.h"
 
 namespace walker {
 
@@ -121,6 +124,10 @@ client::Client& Session::client() {
   if (m_client) return *m_client;
   client::Options options = client::Options::read(rgstArgument);
   options.window.fOffscreen = true;
+  if (stLanguage != "en") {
+    services::HelperSharedObject::write(services::KstorageKey::Locale, stLanguage, true);
+    if (m_standin) m_standin->world.player(userid).state<standin::Profile>().stLocale = stLanguage;
+  }
   if (fSignIn) {
     services::HelperLoginData::storeSignIn(userid, text("s", userid), false);
     services::HelperLoginData::clearLogout();

@@ -26,6 +26,7 @@
 #include "testing/Headless.h"
 #include "tools/walker/ContactSheet.h"
 #include "tools/walker/Together.h"
+#include "tools/walker/Translation.h"
 #include "tools/walker/Walk.h"
 
 namespace walker::main_cpp {
@@ -37,6 +38,7 @@ constexpr const char* kUsage = R"(corvella-walk: plays the client by the steps t
   corvella-walk [OPTION…] [FILE | FOLDER | -]…   without any: the standard input
     --pictures FOLDER      where pictures go ("pictures" beside this program)
     --client "ARGUMENTS"   for the client, in each walk
+    --language fr          in that language (fr, pt, ro), for looking: texts that aren't found are passed over
     --small                as on a phone: after each picture lists what is too small there
     --log                  prints the client's log as it comes
     --jobs NUMBER          so many walks at once (3)
@@ -66,6 +68,8 @@ Options readOptions(Step arguments) {
     } else if (st == "--small") {
       Walk::fListsSmall = true;
       options.stClient += " --device android";
+    } else if (st == "--language") {
+      stLanguage = arguments.take().st;
     } else if (st == "--log") {
       options.fLog = true;
     } else if (st == "--jobs") {
@@ -155,7 +159,11 @@ int live(std::span<const Step> rgstep, const Script& script, const Options& opti
   session.fSignIn = stDate.empty();
   Walk walk(session, text(options.stPictures, "/", script.stName, "-"));
   walk.stPathRandom = folder / "random";
-  bool fPassed = std::ranges::all_of(rgstep, [&](const Step& step) { return walk.carryOut(step); });
+  bool fPassed = true;
+  for (const Step& step : rgstep) {
+    fPassed = walk.carryOut(step) && fPassed;
+    if (!fPassed && (stLanguage == "en" || session.fEnded())) break;
+  }
   fPassed = fPassed && (fKilled ? !session.findings->fAny() : walk.finish());
   std::ofstream(folder / "date") << text(session.clock.date());
   if (fPassed && fKilled) std::raise(SIGKILL);
