@@ -52,10 +52,8 @@ What misses the aim, and why:
 
 | | |
 |---|---|
-| Bingo hall, royal packs at 1,000 | a pack costs the same Gems at each stake, and what it can add is bounded by the stake |
 | Daily fantasy, 10x | few entries are paid, so a line-up with a favourite team, which does very well or very badly, gains on those by Auto |
 | Poker | players win from each other, and the house takes no share: who plays only good cards gains a fifth of a big blind a hand |
-| Speed 21 at 1,000,000, thoughtful | the power-ups cost a little more than they bring; without them it is 0.93 |
 
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.
