@@ -16,9 +16,9 @@ struct Row {
   bool fNumber = false;
 };
 constexpr Row kRows[] = {
-    {"refuse", Fault::Refuse}, {"drop", Fault::Drop},           {"silent", Fault::Silent},
-    {"skip", Fault::Skip},     {"late", Fault::Late, true},     {"error", Fault::Error, true},
-    {"server", Fault::Server}, {"malformed", Fault::Malformed},
+    {"refuse", Fault::Refuse},     {"drop", Fault::Drop},     {"silent", Fault::Silent},
+    {"skip", Fault::Skip},         {"twice", Fault::Twice},   {"late", Fault::Late, true},
+    {"error", Fault::Error, true}, {"server", Fault::Server}, {"malformed", Fault::Malformed},
 };
 
 constexpr std::string_view kAnyRequest = "any";

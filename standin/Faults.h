@@ -18,6 +18,7 @@ namespace standin {
 //   drop          closes the connection instead of answering
 //   silent        says nothing more on that connection
 //   skip          leaves this one answer out
+//   twice         answers twice
 //   late:500      holds this answer back for so many milliseconds; on the game server all later ones of that connection
 //                 too
 //   error:3       answers with this result code
@@ -25,7 +26,7 @@ namespace standin {
 //   malformed:short, malformed:cut, malformed:type
 //                 an empty frame, a message without its end, a message with a field of a type that there isn't
 struct Fault {
-  enum How { Refuse, Drop, Silent, Skip, Late, Error, Server, Malformed } how;
+  enum How { Refuse, Drop, Silent, Skip, Twice, Late, Error, Server, Malformed } how;
   int32_t value = 0;
   std::string stDetail;
 

@@ -160,6 +160,9 @@ void GameClient::sendFaulty(const Message& answer, const Fault& fault) {
       return;
     case Fault::Skip:
       return;
+    case Fault::Twice:
+      for (int i = 0; i < 2 && answer; ++i) send(answer);
+      return;
     case Fault::Late:
       m_secondsHold = fault.value / 1000.0;
       if (answer) send(answer);

@@ -31,6 +31,7 @@ bool spoil(WebAnswer& answer, const Fault& fault) {
                            : fault.stDetail == "cut" ? answer.stBody.size() / 2
                                                      : answer.stBody.size());
       break;
+    case Fault::Twice:
     case Fault::Late:
     case Fault::Server:
       break;

@@ -100,6 +100,19 @@ struct Shell : Linkshell {
   int cpayout = 0;
 };
 
+// The second bet, which is refused, takes the first one's answer for its own.
+TEST(Round, anAnswerThatComesTwiceLeavesTheBalanceRight) {
+  testing::SignedIn in({"CustomGame1 1 twice"}, {"coins=1000", "gems=0"});
+  auto table = make<Table>(in.owner);
+  table->bet(100, {250, 2});
+  table->bet(5000, {70, 1});
+  in.settle();
+  EXPECT_TRUE(in.log.took("Received a message we weren't expecting") || in.log.took("Tag mismatch"));
+  table->round->settle();
+  for (int i = 0; i < 3; ++i) in.pass(1100), in.settle();
+  in.expectBalancesAgree();
+}
+
 TEST(Round, aLongRoundKeepsTheCharmsWaiting) {
   testing::SignedIn in({}, {"coins=1000"});
   auto shell = make<Shell>();

@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "server/gameserver/messages/MsgSource.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
+#include "server/server_objects/currency/Ledger.h"
 
 namespace server {
 
@@ -77,6 +78,8 @@ void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
   // The server also sends notifications about items with the sender of the Info requests.
   if (msg.getSender() != sender() || msg.getTag() == MsgTag::kTagMessageItemNotification) return;
   if (m_rgsreq.empty()) {
+    // An earlier answer has come twice, and somebody may have taken it for his own.
+    if (Ledger* ledger = Ledger::current()) ledger->askAtRest();
     Output::error(this, "Received a message we weren't expecting as our queue is empty: ", msg.getTagValue());
     return;
   }

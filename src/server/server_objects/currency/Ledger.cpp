@@ -24,6 +24,7 @@ Ledger* Ledger::current() {
 }
 
 void Ledger::beginWait() {
+  ++m_ccalm;
   ++m_cwait;
 }
 
@@ -45,9 +46,16 @@ void Ledger::askAtRest() {
   stir();
 }
 
-void Ledger::onRecord() {
+int32_t Ledger::calm() {
   Ledger* ledger = current();
-  if (ledger) ledger->fAtRest() ? ledger->bookDifference() : ledger->askAtRest();
+  return ledger && ledger->fAtRest() ? ledger->m_ccalm : 0;
+}
+
+void Ledger::onRecord(int32_t calmWhenAsked) {
+  Ledger* ledger = current();
+  if (!ledger) return;
+  bool fComparable = calmWhenAsked && calmWhenAsked == calm();
+  fComparable ? ledger->bookDifference() : ledger->askAtRest();
 }
 
 // What the balance has changed for may be told by another push, which is still on its way.
@@ -56,6 +64,7 @@ void Ledger::onPush() {
 }
 
 void Ledger::stir() {
+  ++m_ccalm;
   m_timerRest.start(ledger_cpp::kDtickBalanceFollows, {this, &Ledger::onRest});
 }
 

@@ -35,8 +35,12 @@ class Ledger : public Cache<Ledger> {
   // Loads the player's record again once nothing is under way. To be called when the balance may be wrong, such as when
   // the server refuses something for lack of money.
   void askAtRest();
-  // To be called when the player's record has been read, and when a push has told the server's balance.
-  static void onRecord();
+  // The player's record can be compared with what he has been shown only if nothing has happened since it was asked
+  // for: on a slow connection it may be older than the result of a bet. So who asks for it passes the number of the
+  // present calm, which is 0 while something is under way. If the record doesn't come, 0 is passed, too.
+  static int32_t calm();
+  static void onRecord(int32_t calmWhenAsked);
+  // To be called when a push has told the server's balance.
   static void onPush();
 
   // For requests whose sender wants to know the result: pass this as `functionNoAnswer`. It calls back once record,
@@ -64,7 +68,7 @@ class Ledger : public Cache<Ledger> {
   void onSilenceChanged();
 
   Money m_owed;
-  int32_t m_cwait = 0;
+  int32_t m_cwait = 0, m_ccalm = 0;
   bool m_fDoubt = false, m_fAnswerMayCome = false;
   std::vector<Known> m_rgknown;
   Timer m_timerRest{this}, m_timerAsk{this};

@@ -82,12 +82,11 @@ void Pcache::onMe(PlayerImp* playerMe) {
 void Pcache::refreshMe(const Callback<void()>& functionComplete) {
   using Reply = CancellableCallback<>;
   auto reply = make<Reply>(instance(), functionComplete);
-  // What the lost answer would have told is still missing.
-  auto onNoAnswer = [](Reply* reply) {
-    if (Ledger* ledger = Ledger::current()) ledger->askAtRest();
+  auto onRecord = [](Reply* reply, int32_t calmWhenAsked) {
+    Ledger::onRecord(calmWhenAsked);
     reply->doCallback();
   };
-  pcache_cpp::SreqMyDetails().send(nullptr, {reply.get(), &Reply::doCallback}, {reply.get(), onNoAnswer});
+  pcache_cpp::SreqMyDetails().send(nullptr, {reply.get(), onRecord, Ledger::calm()}, {reply.get(), onRecord, 0});
 }
 
 PlayerMe* Pcache::playerMe() {

@@ -172,7 +172,6 @@ Ref<PlayerImp> PlayerImp::parsePlayerMe(const MessageBody& msgbody) {
   player->experienceLifetime_(msgbody.getInteger(Tag::kDBLifetimeExp));
   player->countFreeNameChange_(msgbody.getInteger(Tag::kDBFreeName));
   player->parseExperience(msgbody);
-  Ledger::onRecord();
   return player;
 }
 
