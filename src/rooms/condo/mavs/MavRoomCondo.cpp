@@ -5,6 +5,7 @@
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
 #include "rooms/condo/server/SreqCondo.h"
 #include "server/audio/Jukebox.h"
 #include "server/server_objects/parties/CacheParty.h"
@@ -118,7 +119,12 @@ void MavRoomCondo::onHosted(Party* party, const SretvalHostParty& sretval) {
 
 void MavRoomCondo::checkBouncer() {
   SreqPartyBouncer(SreqPartyBouncer::KactionWantsToEnter)
-      .send(this, {this, &MavRoomCondo::onBouncer}, Sreq::kIgnoreNoAnswer);
+      .send(this, {this, &MavRoomCondo::onBouncer}, {this, &MavRoomCondo::checkBouncerLater});
+}
+
+// Without an answer the player would stand in a party that he can't take part in.
+void MavRoomCondo::checkBouncerLater() {
+  after(this, 2000, {this, &MavRoomCondo::checkBouncer});
 }
 
 void MavRoomCondo::onBouncer(const SretvalPartyBouncer& sretval) {

@@ -57,6 +57,7 @@ class MavRoomCondo : public MavRoomSocialClub {
   void onRunningParty(Party* party);
   void onHosted(Party* party, const SretvalHostParty& sretval);
   void checkBouncer();
+  void checkBouncerLater();
   void onBouncer(const SretvalPartyBouncer& sretval);
   void onPartyStarting(const ServerpushPartyStarting& serverpush);
   void onPartyGift(const ServerpushPartyGiftReceived& serverpush);
