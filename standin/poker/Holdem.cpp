@@ -31,12 +31,18 @@ int64_t Holdem::potTotal() const {
 // Betting
 
 void Holdem::clear() {
-  for (Seat& seat : m_seats) seat = {seat.stack};
+  for (Seat& seat : m_seats) seat = {.stack = seat.stack, .fNew = seat.fNew};
   m_board.clear();
   m_results.clear();
   m_potsSettled.clear();
+  m_houseShare = 0;
   m_fCardsShown = false;
   m_street = Kstreet::Waiting;
+}
+
+void Holdem::sitDown(int32_t iseat, int64_t chips) {
+  addChips(iseat, chips);
+  m_seats[iseat].fNew = true;
 }
 
 void Holdem::deal(Shoe shoe) {
@@ -48,8 +54,14 @@ void Holdem::deal(Shoe shoe) {
     if (seat.fInHand) seat.hole = {m_shoe->draw(), m_shoe->draw()};
   }
   auto fIn = [](const Seat& seat) { return seat.fInHand; };
-  m_button = next(m_button, fIn);
-  int32_t small = cinHand() == 2 ? m_button : next(m_button, fIn), big = next(small, fIn);
+  bool fSomebodyNew = std::ranges::any_of(m_seats, [](const Seat& seat) { return seat.fInHand && seat.fNew; });
+  int32_t small, big;
+  do {
+    m_button = next(m_button, fIn);
+    small = cinHand() == 2 ? m_button : next(m_button, fIn);
+    big = next(small, fIn);
+  } while (fSomebodyNew && !m_seats[big].fNew);
+  m_seats[big].fNew = false;
   put(m_seats[small], bigBlind / 2, Kaction::SmallBlind);
   put(m_seats[big], bigBlind, Kaction::BigBlind);
   m_bet = m_raise = bigBlind;
@@ -114,6 +126,8 @@ bool Holdem::act(Kaction action, int64_t raiseTo) {
 
 int64_t Holdem::leave(int32_t iseat) {
   Seat& seat = m_seats[iseat];
+  // If all others have folded, the pot is his already.
+  if (fPlaying() && seat.fInHand && cinHand() == 1) advance();
   seat = {.stack = seat.stack, .bet = seat.bet, .total = seat.total};
   if (m_turn != poker::kNobody) passTurn(m_turn + poker::kSeats - 1);
   // If only one player is left in the hand, he gets the pot at once.
@@ -185,6 +199,9 @@ void Holdem::settle() {
   }
   auto valueOf = [&](int32_t iseat) { return values[iseat]; };
   for (Pot& pot : pots()) {
+    int64_t houseShare = m_board.empty() ? 0 : pot.amount * poker::kPercentOfHouse / 100;
+    m_houseShare += houseShare;
+    pot.amount -= houseShare;
     int32_t best = valueOf(std::ranges::max(pot.rgiseat, {}, valueOf));
     std::erase_if(pot.rgiseat, [&](int32_t iseat) { return valueOf(iseat) < best; });
     for (int64_t cwinner = std::ssize(pot.rgiseat), iwinner = 0; int32_t iseat : pot.rgiseat) {
@@ -207,6 +224,7 @@ poker::TableState Holdem::state() const {
                           .leastRaise = leastRaise(),
                           .board = m_board,
                           .pots = m_potsSettled,
+                          .houseShare = m_houseShare,
                           .results = m_results};
   for (const Pot& pot : fPlaying() ? pots() : std::vector<Pot>()) state.pots.push_back(pot.amount);
   for (int32_t iseat = 0; const Seat& seat : m_seats) {

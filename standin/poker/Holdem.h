@@ -5,8 +5,8 @@
 
 namespace standin {
 
-// The rules of no-limit hold'em. They have seats, but know no players. Chips are never created or lost, and there is no
-// rake.
+// The rules of no-limit hold'em. They have seats, but know no players. The house takes its share of each pot; no other
+// chips are created or lost.
 //
 // To play a hand: `deal`; then `act` as long as it is somebody's turn, and `advance` whenever it is nobody's, until the
 // result.
@@ -18,6 +18,8 @@ class Holdem {
     // The seat's bet in this street, and everything that it has put in since the deal.
     int64_t stack = 0, bet = 0, total = 0;
     bool fInHand = false;
+    // True from when the player sits down until he has the big blind.
+    bool fNew = false;
     Kaction lastAction = Kaction::None;
     // The bet that stood when the player last acted in this street.
     std::optional<int64_t> betAnswered;
@@ -37,6 +39,8 @@ class Holdem {
   int32_t cinHand() const;
   int32_t cwithChips() const;
   int64_t potTotal() const;
+  // What the house has taken of the last hand's pots.
+  int64_t houseShare() const { return m_houseShare; }
   // The price of a call for the player whose turn it is, and the least bet to which he can raise, or 0 if he can't.
   int64_t call() const;
   int64_t leastRaise() const;
@@ -44,7 +48,10 @@ class Holdem {
   poker::TableState state() const;
 
   void addChips(int32_t iseat, int64_t chips) { m_seats[iseat].stack += chips; }
-  // Folds a seat's hand, and returns its stack. This can be done at any time.
+  // Adds the chips of a player who sits down. Without his blind, he could leave before each of his blinds, and come
+  // back after it.
+  void sitDown(int32_t iseat, int64_t chips);
+  // Folds a seat's hand, unless it has won already, and returns its stack. This can be done at any time.
   int64_t leave(int32_t iseat);
 
   // Moves the button, and deals a new hand. At least two seats must have chips.
@@ -79,6 +86,7 @@ class Holdem {
   // The bet that has to be matched, and the size of the last full raise.
   int64_t m_bet = 0, m_raise = 0;
   bool m_fCardsShown = false;
+  int64_t m_houseShare = 0;
   std::vector<int64_t> m_potsSettled;
   std::vector<poker::TableState::Award> m_results;
 };

@@ -59,14 +59,30 @@ TEST(Holdem, aShortAllInReopensNothing) {
 TEST(Holdem, sidePotsGoToWhoPaidThemAndWhatIsUncalledReturns) {
   Holdem holdem = dealt({3000, 500, 1200}, "Qs,Qh,As,Ah,Ks,Kh,2c,7d,9c,3d,4h");
   EXPECT_TRUE(holdem.act(Raise, 3000));
-  EXPECT_EQ(stacksAtEnd(holdem, 3), (Amounts{1800, 1500, 1400}));
-  EXPECT_EQ(holdem.state().pots, (Amounts{1500, 1400}));
+  EXPECT_EQ(stacksAtEnd(holdem, 3), (Amounts{1800, 1350, 1260}));
+  EXPECT_EQ(holdem.state().pots, (Amounts{1350, 1260}));
+  EXPECT_EQ(holdem.houseShare(), 290);
 }
 
 TEST(Holdem, theOddChipOfASplitGoesToTheLeftOfTheButton) {
   Holdem holdem = dealt({1000, 1000, 1000}, "As,2h,3s,4h,Ah,2s,Kc,Kd,Qc,Qd,9h");
   EXPECT_TRUE(holdem.act(Raise, 201));
-  EXPECT_EQ(stacksAtEnd(holdem, 3), (Amounts{1100, 799, 1101}));
+  EXPECT_EQ(stacksAtEnd(holdem, 3), (Amounts{1070, 799, 1071}));
+}
+
+TEST(Holdem, whoSitsDownHasTheBigBlindFirst) {
+  Holdem holdem = dealt({1000, 1000, 1000, 1000});
+  holdem.sitDown(6, 1000);
+  for (int32_t iseatBig : {6, 0}) {
+    holdem.deal(Shoe(1, Random(1)));
+    EXPECT_EQ(holdem.seat(iseatBig).lastAction, BigBlind);
+  }
+}
+
+TEST(Holdem, whoLeavesAfterAllOthersHaveFoldedTakesThePot) {
+  Holdem holdem = dealt({1000, 1000});
+  EXPECT_TRUE(holdem.act(Fold));
+  EXPECT_EQ(holdem.leave(1), 1050);
 }
 
 TEST(Holdem, cardsAreShownOnlyWhenTheyAreCompared) {
@@ -76,7 +92,7 @@ TEST(Holdem, cardsAreShownOnlyWhenTheyAreCompared) {
   for (const auto& seat : holdem.state().seats) EXPECT_TRUE(seat.shown.empty());
 }
 
-TEST(Holdem, randomPlayKeepsEveryChip) {
+TEST(Holdem, everyChipIsWonOrGoesToTheHouse) {
   Random random(7);
   Holdem holdem(100);
   int64_t chips = 0;
@@ -96,10 +112,11 @@ TEST(Holdem, randomPlayKeepsEveryChip) {
       } else {
         (void)holdem.act(poker::Kaction(1 + random.nextIntRange(4)), holdem.leastRaise() + random.nextIntRange(3) * 77);
       }
-      int64_t counted = holdem.potTotal();
+      int64_t counted = holdem.potTotal() + holdem.houseShare();
       for (int32_t iseat = 0; iseat < poker::kSeats; ++iseat) counted += holdem.seat(iseat).stack;
       ASSERT_EQ(counted, chips) << "hand " << ihand;
     }
+    chips -= holdem.houseShare();
   }
 }
 

@@ -296,7 +296,7 @@ void buyIn(Call& call) {
     return call.refuse(Kserror::AlreadyHas);
   }
   if (!call.player.pay(coins)) return call.refuse(Kserror::InsufficientMoney);
-  game.holdem->addChips(game.chairs.sit(call.player), coins);
+  game.holdem->sitDown(game.chairs.sit(call.player), coins);
   setOpenStake(call.player, gameid(), coins);
   call.ok();
   dealSoon(call.room());

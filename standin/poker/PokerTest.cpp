@@ -53,7 +53,7 @@ TEST(PokerTable, twoPersonsPlayAHandAndNeitherIsSentTheOthersCardsBeforeTheShowd
   }
   for (int32_t userid : {kAnna, kBen})
     EXPECT_TRUE(at.ask(userid, Message::makeMessage(Messages::kCustomMessageCashOut)));
-  EXPECT_EQ(at.world.player(kAnna).coins(), 5100);
+  EXPECT_EQ(at.world.player(kAnna).coins(), 5080);
   EXPECT_EQ(at.world.player(kBen).coins(), 4900);
 }
 
@@ -65,7 +65,7 @@ TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
     bool fAllIn, fGone;
     int64_t coinsAnna, refundAnna, coinsBen;
   };
-  for (const Case& each : {Case{"all in", true, true, 3000, 4000, 3000},
+  for (const Case& each : {Case{"all in", true, true, 3000, 3600, 3000},
                            {"in his turn", false, true, 3000, 1950, 5050},
                            {"idle", false, false, 4950, 0, 5050}}) {
     SCOPED_TRACE(each.stName);

@@ -118,10 +118,12 @@ void playPoker(Guest& guest, Way way, int64_t) {
   if (way == Way::Foreseeing) return;
   Holdem holdem(kBigBlind);
   standin::Random random = guest.world.random();
-  for (int32_t iseat = 0; iseat < kPlayers; ++iseat) holdem.addChips(iseat, kStack);
   // The player's seat is random, so that he has each position as often as any other.
   int32_t own = random.nextIntRange(kPlayers);
   int32_t accomplice = way == Way::Cheating ? (own + 1 + random.nextIntRange(kPlayers - 1)) % kPlayers : own;
+  // Who always goes all in does best with few chips.
+  const int64_t stackOwn = way == Way::Simple ? poker::kBlindsLeast * kBigBlind : kStack;
+  for (int32_t iseat = 0; iseat < kPlayers; ++iseat) holdem.addChips(iseat, iseat == own ? stackOwn : kStack);
   holdem.deal(standin::Shoe(1, guest.world.random()));
   while (holdem.fPlaying()) {
     int32_t turn = holdem.turn();
@@ -138,7 +140,7 @@ void playPoker(Guest& guest, Way way, int64_t) {
   double staked = 0, won = 0;
   for (int32_t iseat : std::set{own, accomplice}) {
     staked += double(holdem.seat(iseat).total);
-    won += double(holdem.seat(iseat).stack - kStack);
+    won += double(holdem.seat(iseat).stack - (iseat == own ? stackOwn : kStack));
   }
   book(guest, staked, staked + won);
 }

@@ -53,7 +53,6 @@ What misses the aim, and why:
 | | |
 |---|---|
 | Daily fantasy, 10x | few entries are paid, so a line-up with a favourite team, which does very well or very badly, gains on those by Auto |
-| Poker | players win from each other, and the house takes no share: who plays only good cards gains a fifth of a big blind a hand |
 
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.

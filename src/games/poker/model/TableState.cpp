@@ -63,7 +63,8 @@ std::optional<TableState> TableState::fromMessage(const MessageBody& msgbody) {
                   .dtickTurn = msgbody.getInteger(Messages::kTurnLength),
                   .call = readAmount(msgbody, Messages::kCall),
                   .leastRaise = readAmount(msgbody, Messages::kLeastRaise),
-                  .board = readCards(msgbody, 5)};
+                  .board = readCards(msgbody, 5),
+                  .houseShare = readAmount(msgbody, Messages::kHouseShare)};
   for (const MessageBody& body : msgbody.getChildren(Messages::kPot)) {
     read.pots.push_back(readAmount(body, Tag::kTagMoney));
   }
@@ -107,6 +108,7 @@ void TableState::addToMessage(MessageBody& msgbody) const {
   addAmount(msgbody, Messages::kCall, call);
   addAmount(msgbody, Messages::kLeastRaise, leastRaise);
   addCards(msgbody, board);
+  addAmount(msgbody, Messages::kHouseShare, houseShare);
   for (int64_t pot : pots) addAmount(msgbody.createChild(Messages::kPot), Tag::kTagMoney, pot);
   for (int32_t iseat = 0; const Seat& seat : seats) {
     MessageBody body = msgbody.createChild(Messages::kSeat);

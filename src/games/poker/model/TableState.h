@@ -18,6 +18,8 @@ using gamekit::Card;
 constexpr int32_t kSeats = 9, kNobody = -1;
 // The limits of a buy-in and the amount that is proposed, in big blinds.
 constexpr int32_t kBlindsLeast = 20, kBlindsPreset = 100, kBlindsMost = 200;
+// The house's share of each pot. It takes nothing if the hand ends before the flop.
+constexpr int32_t kPercentOfHouse = 10;
 
 struct Messages {
   static constexpr MsgTag kCustomMessageGetGameState = MsgTag::kTagMessageCustomGame1,
@@ -30,7 +32,8 @@ struct Messages {
                        kCards = Tag::kTagCustomGame4, kPot = Tag::kTagCustomGame5, kSeat = Tag::kTagCustomGame6,
                        kTurn = Tag::kTagCustomGame7, kTurnLength = Tag::kTagCustomGame8, kCall = Tag::kTagCustomGame9,
                        kLeastRaise = Tag::kTagCustomGame10, kBigBlind = Tag::kTagCustomGame11,
-                       kBet = Tag::kTagCustomGame12, kInHand = Tag::kTagCustomGame13, kAward = Tag::kTagCustomGame14;
+                       kBet = Tag::kTagCustomGame12, kInHand = Tag::kTagCustomGame13, kAward = Tag::kTagCustomGame14,
+                       kHouseShare = Tag::kTagCustomGame15;
 };
 
 enum class Kstreet { Waiting, Preflop, Flop, Turn, River, Result };
@@ -74,8 +77,9 @@ struct TableState {
   // The price of a call for the player whose turn it is, and the least bet to which he may raise, or 0 if he may not.
   int64_t call = 0, leastRaise = 0;
   Cards board;
-  // The pots, the main pot first, without the bets of this street.
+  // The pots, the main pot first, without the bets of this street; and in a result also without the house's share.
   std::vector<int64_t> pots;
+  int64_t houseShare = 0;
   std::array<Seat, kSeats> seats;
   std::vector<Award> results;
 

@@ -20,6 +20,7 @@ constexpr Rect kRcAsk{0, 0, kWidthBuyIn, 260}, kRcAmount{0, 280, kWidthBuyIn, 14
 
 constexpr double kWidthRule = 850, kHeightRule = 400, kScaleRuleCard = 0.5, kDxRuleCard = 152;
 constexpr int kColumns = 3;
+constexpr Rect kRcHouse{0, 3 * kHeightRule, kColumns* kWidthRule, 90};
 
 }  // namespace pokerDialogs_cpp
 
@@ -32,7 +33,8 @@ DialogBuyIn::DialogBuyIn(Autocleaner* owner, GameModel* gameModel)
   double most = std::min(kBlindsMost * blind, Pcache::playerMe()->coinBalance());
   Container* content = spriteContent();
   std::string_view stkey = gameModel->fSeatLost() ? "qy.poker_gpu.buy_in.again" : "qy.poker_gpu.buy_in.text";
-  content->addChild(addCaption(this, LS(stkey, stAmount(blind / 2), stAmount(blind)), styleCaption(56), kRcAsk));
+  content->addChild(
+      addCaption(this, LS(stkey, stAmount(blind / 2), stAmount(blind), kPercentOfHouse), styleCaption(56), kRcAsk));
   content->addChild(m_labelAmount = make<LabelWinnings>(this, txman(), styleCaption(110, 0xFFE08A), kRcAmount,
                                                         LabelWinnings::txnameCoin(100), 100));
   m_slider = make<StakeSlider>(this, txman(), kRcSlider.width,
@@ -57,8 +59,8 @@ void DialogBuyIn::onConfirm() {
 }
 
 DialogRuleCards::DialogRuleCards(Autocleaner* owner)
-    : Dialog(owner, KstyleDialog::Standard, nullptr, pokerDialogs_cpp::kColumns * pokerDialogs_cpp::kWidthRule,
-             3 * pokerDialogs_cpp::kHeightRule, LS("qy.poker_gpu.rules.title")) {
+    : Dialog(owner, KstyleDialog::Standard, nullptr, pokerDialogs_cpp::kRcHouse.width,
+             pokerDialogs_cpp::kRcHouse.bottom(), LS("qy.poker_gpu.rules.title")) {
   using namespace pokerDialogs_cpp;
   for (int irule = 0; const PokerAssetManager::RuleCards& rule : PokerAssetManager::getRuleCards()) {
     Rect rc{irule % kColumns * kWidthRule, irule / kColumns * kHeightRule, kWidthRule, 90};
@@ -70,6 +72,8 @@ DialogRuleCards::DialogRuleCards(Autocleaner* owner)
                                            spread.spot(icard++, int(rule.cards.size())).at, kScaleRuleCard));
     }
   }
+  spriteContent()->addChild(
+      addCaption(this, LS("qy.poker_gpu.rules.house", kPercentOfHouse), styleCaption(56), kRcHouse));
 }
 
 }  // namespace poker

@@ -108,6 +108,7 @@ void PokerTable::onChanged() {
   showCards();
   playSounds();
   if (state().street == Kstreet::Result && m_shown.street != Kstreet::Result) {
+    if (state().houseShare > 0) slide(addChips(state().houseShare, layout::kPots.middle), layout::kDealer);
     m_timerAward.start(pokerTable_cpp::kDtickBeforeAward, {this, &PokerTable::awardNextPot});
   }
   m_secondsTurnLeft = state().dtickLeft / 1000.;

@@ -28,7 +28,8 @@ void PokerTable::awardNextPot() {
   m_assets->sounds->play(m_assets->sounds->collect);
   m_cpotAwarded = ipot + 1;
   showSeats();
-  if (!awards.empty()) announce(ipot, awards);
+  // A winner who has left has no name any more.
+  if (!awards.empty() && state().seats[awards[0].iseat].userid) announce(ipot, awards);
   if (ipot == 0) celebrate();
   m_timerAward.start(std::min(kDtickPot, kDtickAllPots / cpot), {this, &PokerTable::awardNextPot});
 }
