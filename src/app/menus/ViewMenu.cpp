@@ -1,5 +1,7 @@
 #include "app/menus/ViewMenu.h"
 
+#include <algorithm>
+
 #include "app/menus/ViewBadge.h"
 #include "display/buttons/Button.h"
 #include "display/layout/HelperDob.h"
@@ -21,7 +23,7 @@ ViewMenuItem::ViewMenuItem(Autocleaner* owner, MavMenuItem* mav, const StyleMenu
   content->addChild(mkQuad(width, height, 0, 0));
   if (!mav->txname.empty()) {
     Ref<ImageX> icon = mkImage(mav->txname);
-    HelperDob::scaleToFit(icon, -1, height * 0.68);
+    HelperDob::scaleToFit(icon, -1, std::min(height, style->xLabel()) * 0.68);
     Layr::centerX(style->xLabel() / 2 + 10, icon, content);
     Layr::centerY(height / 2, icon);
   }

@@ -26,6 +26,7 @@
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/Player.h"
+#include "services/game_context/Plat.h"
 #include "services/game_context/Systeminfo.h"
 
 namespace profile {
@@ -105,6 +106,10 @@ Ref<ViewBoxmsgListitemBase> ViewBoxmsgComment::mk(LazyimgBoxmsg* lazyimg, ViewIn
   return make<ViewBoxmsgComment>(viewInbox, lazyimg, viewInbox);
 }
 
+double ViewBoxmsgComment::heightComment() {
+  return Plat::fPhone() ? 400 : 340;
+}
+
 ViewBoxmsgComment::ViewBoxmsgComment(Autocleaner* owner, LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox)
     : ViewBoxmsgListitemBase(owner, lazyimg, viewInbox) {
   addChild(mkSlice("profile/frames/content_bg_light", Slice9(30, 30, 30, 30), width(), height() - 20));
@@ -130,7 +135,7 @@ void ViewBoxmsgComment::buildUI() {
 void ViewBoxmsgComment::addText(const Rect& rc) {
   std::string st = HelperString::removeLinefeeds(mavBoxmsg()->boxmsg->stMessage, 0, " ");
   Ref<LabelString> label;
-  for (double size : {50, 46, 42, 38, 34, 31, 28}) {
+  for (double size : {50, 46, 42, 38, 34, 31}) {
     takeAway(label);
     label = mkLabelString(st, KstyleText::BodyMedium->clone().size(size).finish(), rc.width);
     if (label->height() <= rc.height) break;

@@ -51,7 +51,8 @@ class ViewPlayerDescription : public SpriteView {
 // A comment on the wall. The wall's owner can delete it.
 class ViewBoxmsgComment : public ViewBoxmsgListitemBase {
  public:
-  static constexpr double heightComment = 340;
+  // On a phone there is room for another line, since letters are larger there.
+  static double heightComment();
   static Ref<ViewBoxmsgListitemBase> mk(LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox);
 
   ViewBoxmsgComment(Autocleaner* owner, LazyimgBoxmsg* lazyimg, ViewInboxLazy* viewInbox);

@@ -44,6 +44,7 @@
 #include "features/profile/shared/Widgets.h"
 #include "server/server_objects/friend_interface/CacheRelation.h"
 #include "server/server_objects/player_interface/Player.h"
+#include "services/game_context/Plat.h"
 
 namespace profile {
 
@@ -100,11 +101,12 @@ void ViewProfileAbout::buildTopButtons() {
   using namespace viewProfileAbout_cpp;
   using M = MavProfileAbout;
   M* mav = m_mav;
-  double x = 0;
+  // On a phone the larger letters need some more room.
+  double x = 0, width = kWidthButton + (Plat::fPhone() ? 16 : 0);
   auto add = [&](const FString& st, std::string_view stIcon, const Clicked& functionClick) {
-    Ref<Button> button = mkButtonIconText(KstyleProfile::styleButton, text("profile/icons/", stIcon), st, kWidthButton,
+    Ref<Button> button = mkButtonIconText(KstyleProfile::styleButton, text("profile/icons/", stIcon), st, width,
                                           kHeightButton, functionClick);
-    return Put::at(this, button, {std::exchange(x, x + kWidthButton + 8), kYButtons});
+    return Put::at(this, button, {std::exchange(x, x + width + 8), kYButtons});
   };
   add(LS("qy.profile.about.button_visit_suite"), "suite", {mav, &M::command_visitSuite});
   if (mav->fOwn() || mav->krelation() == Krelation::Friend) {
@@ -163,7 +165,7 @@ void ViewProfileAbout::buildRightColumn() {
     m_viewDescription->onTouch({this, &ViewProfileAbout::onDescriptionTouched});
   }
 
-  ViewInboxLazy::Layout layout{widthRight, m_scrollable->heightVisible(), ViewBoxmsgComment::heightComment};
+  ViewInboxLazy::Layout layout{widthRight, m_scrollable->heightVisible(), ViewBoxmsgComment::heightComment()};
   m_viewComments =
       make<ViewInboxLazy>(this, mav->mavInbox(), layout, LS("qy.profile.about.comments_none"), &ViewBoxmsgComment::mk);
   Put::at(this, m_viewComments, {kXRight, kYScroll});
