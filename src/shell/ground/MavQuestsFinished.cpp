@@ -1,6 +1,7 @@
 #include "shell/ground/MavQuestsFinished.h"
 
 #include "core/debugging/Output.h"
+#include "core/helpers/Delayer.h"
 #include "server/server_objects/achievements/CacheAchievement.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
@@ -34,9 +35,12 @@ void MavQuestsFinished::command_addTestQuest() {
   add({FS("Future Millionaire"), 8501, LS("Player.title.8501"), 440, 2000000});
 }
 
+// A notice closes by itself, since it would lie over the next game, too.
 void MavQuestsFinished::add(const Quest& quest) {
-  m_rgmavQuestFinished->unshift(
-      make<MavQuest>(this, quest, Callback<void(MavQuest*)>{this, &MavQuestsFinished::remove}).get());
+  constexpr int32_t kDtickShown = 12000;
+  auto mavQuest = make<MavQuest>(this, quest, Callback<void(MavQuest*)>{this, &MavQuestsFinished::remove});
+  m_rgmavQuestFinished->unshift(mavQuest.get());
+  after(mavQuest, kDtickShown, {mavQuest.get(), &MavQuest::command_close});
 }
 
 }  // namespace shell
