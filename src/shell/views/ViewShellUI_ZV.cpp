@@ -130,7 +130,7 @@ Ref<Dialog> ViewShellUI_ZV::mkPartyGift(MavPartyGiftReceived* mavPartyGift) {
 
 Ref<DisplayObject> ViewShellUI_ZV::showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor) {
   auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor, frame.rcSocial().width);
-  view->setPosition(frame.rcSocial().x, frame.rcSocial().y + 250);  // below the chat's tabs
+  view->setPosition(frame.rcSocial().x, frame.rcSocial().y + ViewSocial::yPage() + 14);
   addChildAt(view, indexOf(viewInfoBar));
   return view;
 }

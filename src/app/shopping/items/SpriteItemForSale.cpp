@@ -48,7 +48,7 @@ SpriteItemForSale::SpriteItemForSale(Autocleaner* owner, DefItemShop* def, doubl
   Ref<DisplayObject> name = mkLabel(def->name, KstyleText::SmallButton->clone().size(42).finish()),
                      price = mkPrice(this, def);
   HelperDob::addFitted(this, name, {10, 0, width - 20, 60});
-  HelperDob::addFitted(this, price, {95, height - kHeightPrice + 8, width - 190, kHeightPrice - 16});
+  HelperDob::addFitted(this, price, {95, height - kHeightPrice + 4, width - 190, kHeightPrice - 8});
   if (def->kitemcat == Kitemcat::Charm || def->kitemtype->fFoodBox()) {
     auto stars = make<SpriteRow>(this);
     ViewCharm::addStars(stars, Kstarrate::fromCharmPurchase(def), {0, height - kHeightPrice - 40, width, 36});

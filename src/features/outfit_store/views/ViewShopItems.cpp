@@ -35,7 +35,7 @@ class ViewDefItemGroup : public SpriteView {
     HelperDob::addFitted(
         m_front, mkLabel(def->name, KstyleText::SmallButton->clone().size(42).centerX().finish(), width - 30).get(),
         {15, m_rcPicture.bottom(), width - 30, height - m_rcPicture.bottom() - 95});
-    HelperDob::addFitted(m_front, SpriteItemForSale::mkPrice(this, def).get(), {30, height - 88, width - 60, 60});
+    HelperDob::addFitted(m_front, SpriteItemForSale::mkPrice(this, def).get(), {30, height - 92, width - 60, 68});
     if (def->fNew) {
       Ref<Label> label =
           mkLabel(LS("qy.outfit_store.new"), KstyleText::SmallButton->clone().size(38).color(0xF5D48A).finish());

@@ -38,11 +38,12 @@ double yTabs() {
 double heightTabs() {
   return forThumb(90, kGap);
 }
-double yPage() {
-  return yTabs() + heightTabs();
-}
 
 }  // namespace viewSocial_cpp
+
+double ViewSocial::yPage() {
+  return viewSocial_cpp::yTabs() + viewSocial_cpp::heightTabs();
+}
 
 ViewSocial::ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height)
     : ViewArea(owner, width, height), m_mav(mav) {

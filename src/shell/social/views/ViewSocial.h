@@ -15,6 +15,8 @@ class ViewSocial : public ViewArea {
  public:
   ViewSocial(Autocleaner* owner, MavSocial* mav, double width, double height);
 
+  // Where the chat begins, below its tabs.
+  static double yPage();
   double widthChat() const { return m_mav->fWideChat() ? 1100 : width(); }
 
  private:
