@@ -133,16 +133,17 @@ void play(Guest& guest, Way way, int64_t price) {
   if (round.begin(way == Way::Offered ? 1 : 4)) round.play();
 }
 
-// Plays with power-ups: buys a royal pack whenever no tenfold prize is left. Its price counts as staked.
+// Plays with power-ups: buys a pack of one tier whenever its first kind has run out. Its price counts as staked.
+template <int32_t itier>
 void playWithPacks(Guest& guest, Way way, int64_t price) {
   constexpr double kCoinsPerGem = 20'000;
   if (way != Way::Thoughtful) return;
   enter(guest, app::KgameCorvella::BingoZaverIruvid, price);
   auto shop = guest.ask(SreqPowerupInventory());
-  if (shop.powerupInventory.getNumPowerups(Kpowerups::CoinMultiplier) == 0) {
-    const PowerupPack& royal = shop.powerupStore.back();
-    guest.ask(SreqBuyPowerups(royal));
-    book(guest, royal.gems * kCoinsPerGem, royal.gems * kCoinsPerGem);
+  if (shop.powerupInventory.getNumPowerups(fromRarity(itier * kPerTier)) == 0) {
+    const PowerupPack& pack = shop.powerupStore[itier];
+    guest.ask(SreqBuyPowerups(pack));
+    book(guest, pack.gems * kCoinsPerGem, pack.gems * kCoinsPerGem);
   }
   Round round(guest, way);
   if (round.begin(4)) round.play();
@@ -151,8 +152,10 @@ void playWithPacks(Guest& guest, Way way, int64_t price) {
 const standin::Feature feature{
     Returns{"Bingo hall", "classic", &play<app::KgameCorvella::BingoVuviviZorive>, 1000},
     Returns{"Bingo hall", "medieval", &play<app::KgameCorvella::BingoZaverIruvid>, 125'000},
-    Returns{"Bingo hall", "medieval, royal packs at 1,000", &playWithPacks, 1000},
-    Returns{"Bingo hall", "medieval, royal packs at 125,000", &playWithPacks, 125'000},
+    Returns{"Bingo hall", "medieval, peasant packs at 1,000", &playWithPacks<0>, 1000},
+    Returns{"Bingo hall", "medieval, noble packs at 1,000", &playWithPacks<1>, 1000},
+    Returns{"Bingo hall", "medieval, royal packs at 1,000", &playWithPacks<2>, 1000},
+    Returns{"Bingo hall", "medieval, royal packs at 125,000", &playWithPacks<2>, 125'000},
 };
 
 }  // namespace bingo_cpp
