@@ -6,6 +6,7 @@
 
 #include "standin/players/Floors.h"
 #include "standin/players/Profile.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 namespace orders_cpp {
@@ -101,6 +102,7 @@ Order* openOrder(Player& buyer, const WebCall& call, bool fStore) {
   std::vector<Order>& all = buyer.state<orders_cpp::OrderBook>().all;
   all.push_back({.orderid = int32_t(all.size()) + 1,
                  .productid = goods->productid,
+                 .useridBuyer = buyer.userid,
                  .useridRecipient = recipient->userid,
                  .method = call.number("paymentMethodID"),
                  .fStore = fStore,
@@ -121,6 +123,9 @@ void book(World& world, Order& order) {
   recipient.earn(order.coins, order.gems);
   if (const Goods& goods = order.goods(); goods.cmonth)
     extendMembership(recipient, goods.cmonth * 365 / 12, goods.fElite);
+  if (order.useridBuyer == order.useridRecipient) return;
+  std::string name = world.player(order.useridBuyer).state<Profile>().name;
+  sendMail(recipient, {.stkey = "paid_gift", .params = {name}, .type = order.gems ? "gems" : "", .amount = order.gems});
 }
 
 }  // namespace standin

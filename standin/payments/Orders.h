@@ -25,13 +25,13 @@ std::optional<Date> dateCampaignEnds(World& world);
 
 // An order. What it brings is fixed when it is opened.
 struct Order {
-  int32_t orderid = 0, productid = 0, useridRecipient = 0, method = 0;
+  int32_t orderid = 0, productid = 0, useridBuyer = 0, useridRecipient = 0, method = 0;
   bool fStore = false;
   int32_t gems = 0;
   int64_t coins = 0;
   std::optional<Date> dateBooked;
   bool fCancelled = false;
-  STORED(orderid, productid, useridRecipient, method, fStore, gems, coins, dateBooked, fCancelled)
+  STORED(orderid, productid, useridBuyer, useridRecipient, method, fStore, gems, coins, dateBooked, fCancelled)
 
   const Goods& goods() const;
 };

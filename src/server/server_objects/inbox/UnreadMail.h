@@ -30,7 +30,7 @@ class UnreadMail : public Cache<UnreadMail>, public BroadcastBase {
 
  private:
   void onAnswer(const Sretval& sretval);
-  void onNewMail(const ServerpushNewMail& serverpush) { cboxmsgUnread(serverpush.cboxmsgUnread); }
+  void onNewMail(const ServerpushNewMail& serverpush);
 };
 
 }  // namespace server
