@@ -2,6 +2,7 @@
 #include "platform/formats/Xml.h"
 #include "standin/Feature.h"
 #include "standin/players/Language.h"
+#include "standin/profile/Mail.h"
 
 namespace standin {
 namespace offerWalls_cpp {
@@ -22,10 +23,11 @@ struct OffersTaken {
   STORED(ids)
 };
 
-// Takes an offer. Returns the gems that it has brought.
+// Takes an offer. Returns the gems that it has brought. The player may have closed the wall long ago.
 int32_t take(Player& player, int32_t id) {
   if (id < 0 || id >= std::ssize(kOffers) || !player.state<OffersTaken>().ids.insert(id).second) return 0;
   player.earn(0, kOffers[id].gems);
+  sendMail(player, {.stkey = "gems", .type = "gems", .amount = kOffers[id].gems});
   return kOffers[id].gems;
 }
 
