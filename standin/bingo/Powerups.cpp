@@ -44,7 +44,7 @@ PowerupInventory& stockOf(Call& call) {
 // A pack costs a little more than its power-ups win on average. It holds as many of each as it takes until hardly
 // anything is lost by a price in whole Gems.
 PowerupPack packFor(const Hall& hall, int32_t itier) {
-  constexpr double kCardsWon[kPacks] = {1.6, 14.5, 120}, kCoinsPerGem = 20'000, kLostMost = 0.04;
+  constexpr double kCardsWon[kPacks] = {1.6, 14, 120}, kCoinsPerGem = 20'000, kLostMost = 0.04;
   constexpr int32_t kGemsLeast = 2;
   for (int32_t count = 1;; ++count) {
     double coins = count * kCardsWon[itier] * double(hall.coinsPerCard);
