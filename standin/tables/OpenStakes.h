@@ -3,9 +3,9 @@
 #include "standin/Hook.h"
 #include "standin/Player.h"
 
-// Stakes that lie on a table. Rooms aren't stored, but these stakes are, with their players. If the stand-in breaks down
-// while a stake is open, it waits as a refund, which the client collects when it next enters a room. When the stand-in
-// is told to end, all players leave first.
+// Stakes that lie on a table. Rooms aren't stored, but these stakes are, with their players. If the stand-in breaks
+// down while a stake is open, it waits as a refund, which the client collects when it next enters a room. When the
+// stand-in is told to end, all players leave first.
 //
 // A player may leave before a game is over: by the door, by "Give Up", or since his connection breaks. If he has been
 // shown anything of the game by then, it is played to its end as a simple player would, and he gets what that brings.
