@@ -89,11 +89,12 @@ void Purchase::onLastPurchase(const SretvalLastPurchase& sretval) {
   fetch();
 }
 
-// No push tells of gems or a membership. The record also has what was paid on another page at the same moment.
+// No push tells of gems or a membership. The record also has what was paid on another page, so it is fetched after a
+// gift, too: that page's `Purchase` won't hear of it.
 void Purchase::fetch() {
   purchase_cpp::LastPaid::instance()->tick = platform::tick();
   m_fMayBePaid = false;
-  if (m_fForMe) Pcache::refreshMe();
+  Pcache::refreshMe();
 }
 
 void Purchase::onDispose() {

@@ -63,12 +63,19 @@ struct Shop : testing::SignedIn {
     rest();
   }
   // Goes to the payment page, and says "Done" before paying there.
-  void sayDoneTooEarly() {
-    pay(open(nullptr, 1), "");
+  void sayDoneTooEarly(Player* recipient = nullptr) {
+    pay(open(recipient, 1), "");
     mav->command_doneInBrowser();
     rest();
     EXPECT_EQ(mav->stPaymentError(), LS("qy.payment_center.error.not_paid"));
     EXPECT_EQ(player().gems(), 0);
+  }
+  Ref<Player> amelia() {
+    Ref<Player> found;
+    testing::Calls got([&](Player* player) { found = player; });
+    Pcache::getPlayer(owner, 101, got);
+    settle();
+    return found;
   }
   void rest() {
     for (int i = 0; i < 3; ++i) settle(), pass(1100);
@@ -157,11 +164,8 @@ TEST(PaymentCenter, chargesTheCardOnceAndLeavesNoTraceOfItsCode) {
 
 TEST(PaymentCenter, givesAGiftToItsReceiverAlone) {
   mavPaymentCenterTest_cpp::Shop shop;
-  Ref<Player> amelia;
-  testing::Calls got([&](Player* player) { amelia = player; });
-  Pcache::getPlayer(shop.owner, 101, got);
-  shop.settle();
   int32_t gemsBefore = shop.servers.world.find(101)->gems();
+  Ref<Player> amelia = shop.amelia();
   shop.pay(shop.open(amelia), "123");
   EXPECT_EQ(shop.servers.world.find(101)->gems(), gemsBefore + 60);
   EXPECT_EQ(shop.me()->gemBalance(), 0);
@@ -193,6 +197,20 @@ TEST(PaymentCenter, bringsWhatIsPaidOnEachOfTwoPagesAfterItHasClosed) {
     EXPECT_EQ(shop.me()->gemBalance(), ipage ? 60 : 120);
     shop.expectBalancesAgree();
   }
+}
+
+TEST(PaymentCenter, bringsWhatIsPaidWhileAGiftsPageIsOpen) {
+  mavPaymentCenterTest_cpp::Shop shop;
+  for (const Ref<Player>& recipient : {shop.amelia(), Ref<Player>()}) {
+    shop.sayDoneTooEarly(recipient);
+    shop.mav->dispose();
+    shop.rest();
+  }
+  testing::browse(shop.browser.rgurl.at(1), "pay");
+  shop.pass(21'000);
+  shop.rest();
+  EXPECT_EQ(shop.me()->gemBalance(), 60);
+  shop.expectBalancesAgree();
 }
 
 // The second payment comes before the question for the first, or while its answer is on the way.
