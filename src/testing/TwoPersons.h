@@ -20,10 +20,10 @@ struct TwoPersons {
 
   TwoPersons(const app::DefGame& game, std::string_view place, std::initializer_list<const char*> rgstSetting,
              base::Ref<app::Gameconfig> options = nullptr)
-      : m_game(game), m_options(options) {
+      : options(options), m_game(game) {
     world.functionSend = {this, &TwoPersons::onSent};
     for (const char* stSetting : rgstSetting) world.set(stSetting);
-    if (!m_options) m_options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
+    if (!this->options) this->options = game.buildGameconfig(game.rgbetsize.empty() ? nullptr : game.betsizeLowest());
     for (int32_t userid : {kAnna, kBen}) enter(userid, place);
   }
   ~TwoPersons() { EXPECT_EQ(world.rgreport, std::vector<std::string>()); }
@@ -35,7 +35,7 @@ struct TwoPersons {
     request.addString(Tag::kTagPlaceName, place);
     request.addInteger(Tag::kTagPerson, 0);
     MessageBody details = request.createChild(Tag::kTagDetails);
-    m_game.addToRoomrequest(details, m_options.get());
+    m_game.addToRoomrequest(details, options.get());
     standin::enterAsAsked(world.player(userid), request);
   }
 
@@ -59,6 +59,8 @@ struct TwoPersons {
 
   Frames frames;
   standin::World world;
+  // What a player who enters asks for.
+  base::Ref<app::Gameconfig> options;
 
  private:
   void onSent(int32_t userid, server::Ksocket, const std::string& frame) {
@@ -67,7 +69,6 @@ struct TwoPersons {
   }
 
   const app::DefGame& m_game;
-  base::Ref<app::Gameconfig> m_options;
   std::map<std::pair<int32_t, server::MsgTag>, std::vector<server::Message>> m_told;
 };
 

@@ -105,7 +105,10 @@ void wait(Room& room) {
 void finish(Room& room) {
   Hall& hall = room.state<Hall>();
   hall.state.kgamestate = KgameState::Finishing;
-  for (const auto& entry : hall.mp_userid_entrant) closeStake(*room.world.find(entry.first), hall.gameid);
+  for (const auto& entry : hall.mp_userid_entrant) {
+    Player& player = *room.world.find(entry.first);
+    player.room() == &room ? void(closeStake(player, hall.gameid)) : settleLeftStake(room, player, hall.gameid, 0);
+  }
   room.cancel(hall.timer);
   hall.timer = room.after(kMsFinish, &wait);
   pushState(room);
@@ -119,9 +122,14 @@ void award(Room& room, Player& player, Card& card) {
   int64_t coins = coinsPaid * (n - state.cBingoCalled) / (n * (n + 1) / 2) * (card.f10xCard ? kTimesSpecial : 1);
   card.place = ++state.cBingoCalled;
   card.coinWon = double(coins);
-  player.room() == &room ? player.win(hall.gameid, coins) : closeStakeOfAbsent(player, hall.gameid, coins);
   auto& cards = hall.mp_userid_entrant[player.userid].cards;
-  setOpenStake(player, hall.gameid, std::ranges::count(cards, false, &Card::fPrizeGiven) * hall.coinsPerCard);
+  int64_t coinsOpen = std::ranges::count(cards, false, &Card::fPrizeGiven) * hall.coinsPerCard;
+  if (player.room() == &room) {
+    player.win(hall.gameid, coins);
+    setOpenStake(player, hall.gameid, coinsOpen);
+  } else {
+    settleLeftStake(room, player, hall.gameid, coins, coinsOpen);
+  }
   state.rgbingplayerWinner.push_back({player.userid, card.place, card.coinWon});
   pushState(room, K::BingoCalled);
   if (state.getBingosRemaining() <= 0) finish(room);
@@ -252,6 +260,7 @@ void enter(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
   bool fFirst = hall.gameid == 0;
   if (fFirst) open(room, player);
+  returnToStake(room, player, hall.gameid);
   auto& tables = hall.state.bingtables.rgbingtable;
   for (std::size_t i = 0, ifirst = room.world.pick(tables.size()); i < tables.size(); ++i) {
     if (auto& table = tables[(ifirst + i) % tables.size()]; table.fAnySeatAvailable() && table.addUserid(player.userid))
@@ -265,6 +274,7 @@ void enter(Room& room, Player& player) {
 // Called when a player leaves. A person's cards stay in play, and win as a resident's do.
 void leave(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
+  leaveStake(room, player, hall.gameid);
   if (player.fSimulated || !hall.playing(player)) hall.mp_userid_entrant.erase(player.userid);
   if (!player.fSimulated && !room.fHasPerson()) playOut(room);
   hall.state.bingtables.removeUserid(player.userid);

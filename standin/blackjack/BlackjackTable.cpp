@@ -105,7 +105,7 @@ void BlackjackTable::leave(Player& player) {
     m_deal.fold(iseat);
     m_rgplayer[iseat] = nullptr;
   }
-  if (!fMidHand) closeStakeOfAbsent(player, m_defGame->gameid, coins);
+  fMidHand ? leaveStake(m_room, player, m_defGame->gameid) : closeStakeOfAbsent(player, m_defGame->gameid, coins);
   if (fMidHand && !m_room.fHasPerson()) {
     m_deal.playDealer();
     payLeavers();
@@ -116,7 +116,7 @@ void BlackjackTable::leave(Player& player) {
 
 void BlackjackTable::payLeavers() {
   for (std::size_t i = 0; i < m_rgplayerLeft.size(); ++i)
-    closeStakeOfAbsent(*m_rgplayerLeft[i], m_defGame->gameid, m_deal.coinsReturned(m_deal.aside()[i]));
+    settleLeftStake(m_room, *m_rgplayerLeft[i], m_defGame->gameid, m_deal.coinsReturned(m_deal.aside()[i]));
   m_rgplayerLeft.clear();
 }
 

@@ -155,6 +155,7 @@ void DraftTable::stand(Guest& guest) {
   if (fInPlay() && guest.game.lineup && !m_fTutorial) {
     std::vector<int32_t> all = scores();
     m_leavers.push_back({guest.player, guest.game.lineup->score()});
+    leaveStake(m_room, *guest.player, kGameid);
     auto fStays = [&](const Guest& each) { return &each != &guest && fPerson(each); };
     if (std::ranges::none_of(m_guests, fStays)) payLeavers(all);
   }
@@ -170,7 +171,7 @@ void DraftTable::stand(Guest& guest) {
 void DraftTable::payLeavers(const std::vector<int32_t>& scores) {
   for (Leaver& leaver : m_leavers) {
     if (Player* player = std::exchange(leaver.player, nullptr))
-      closeStakeOfAbsent(*player, kGameid, prizeOf(leaver.score, scores, m_coinsStake).coins);
+      settleLeftStake(m_room, *player, kGameid, prizeOf(leaver.score, scores, m_coinsStake).coins);
   }
 }
 

@@ -55,6 +55,7 @@ struct Game {
 
 void goOn(Room& room, double msThinkLeast = 1000);
 int64_t standUp(Room& room, Player& player);
+int64_t takeChips(Room& room, Player& player);
 void depart(Room& room, Player& player);
 
 // Messages to the players
@@ -142,7 +143,7 @@ void bookHand(Room& room) {
     if (!sitter || sitter->fSimulated || seat.hole.empty()) continue;
     int64_t won = 0;
     for (const TableState::Award& award : state.results) won += award.iseat == iseat ? award.amount : 0;
-    game.gone.contains(sitter) ? closeStakeOfAbsent(*sitter, gameid(), seat.stack)
+    game.gone.contains(sitter) ? settleLeftStake(room, *sitter, gameid(), seat.stack)
                                : setOpenStake(*sitter, gameid(), seat.stack);
     countBet(*sitter, *game.holdem, seat);
     if (won > 0) onWin.fire(*sitter, gameid(), won);
@@ -170,7 +171,7 @@ void missTurn(Room& room, Player& player) {
   } else if (++game.mp_player_cmissed[&player] < kTurnsMissed) {
     checkOrFold(room, player);
   } else {
-    player.earn(standUp(room, player));
+    takeChips(room, player);
   }
 }
 
@@ -232,6 +233,7 @@ void enter(Room& room, Player& player) {
   }
   // The player comes back to his hand, if it hasn't been paid. His turn begins again, but only once.
   if (game.gone.erase(&player)) {
+    returnToStake(room, player, gameid());
     if (!game.holdem->fPlaying()) standUp(room, player);
     if (game.turn.fOf(player) && ++game.mp_player_cmissed[&player] < kTurnsMissed) goOn(room);
   }
@@ -255,21 +257,29 @@ int64_t standUp(Room& room, Player& player) {
   int64_t stack = game.holdem->leave(iseat);
   game.chairs.stand(player);
   game.mp_player_cmissed.erase(&player);
-  closeStake(player, gameid());
   fPlaying && (game.holdem->turn() != turnBefore || !game.holdem->fPlaying()) ? goOn(room) : tellAll(room);
+  return stack;
+}
+
+// Removes a player who is present from his seat, and gives him his stack.
+int64_t takeChips(Room& room, Player& player) {
+  int64_t stack = standUp(room, player);
+  closeStake(player, gameid());
+  player.earn(stack);
   return stack;
 }
 
 // Called when a player leaves. If he may still win the hand, his seat waits for its end.
 void depart(Room& room, Player& player) {
   int64_t stack = standUp(room, player);
-  if (!player.fSimulated) closeStakeOfAbsent(player, gameid(), stack);
+  if (!player.fSimulated) settleLeftStake(room, player, gameid(), stack);
   if (room.state<Game>().gone.empty()) dismissCompany(room, player);
 }
 
 void leave(Room& room, Player& player) {
   Game& game = room.state<Game>();
   int32_t iseat = game.chairs.seatOf(player);
+  leaveStake(room, player, gameid());
   if (!player.fSimulated && iseat >= 0 && game.holdem->fPlaying() && game.holdem->seat(iseat).fInHand) {
     game.gone.insert(&player);
     if (game.turn.fOf(player)) goOn(room);
@@ -318,8 +328,7 @@ void act(Call& call) {
 }
 
 void cashOut(Call& call) {
-  int64_t stack = standUp(call.room(), call.player);
-  call.player.earn(stack);
+  int64_t stack = takeChips(call.room(), call.player);
   call.ok().addLong(Tag::kTagMoney, Long::fromInt64(stack));
 }
 

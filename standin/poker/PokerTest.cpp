@@ -87,6 +87,25 @@ TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
   }
 }
 
+// Anna is all in when she leaves, and buys in at a greater table before that hand is over.
+TEST(PokerTable, chipsAtTwoTablesAreBothSafe) {
+  for (int32_t secondsBetween : {0, 12}) {
+    TwoPersons at(app::KgameCorvella::Poker, "poker_gpu",
+                  {"company=0", "coins=50000", "charms=none", "cards=As,Ah,Ks,Kh,2c,7d,9c,3d,4h"});
+    for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));
+    at.pass(2);
+    EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Raise, 2000)));
+    EXPECT_TRUE(at.ask(kBen, act(1, Kaction::Call)));
+    at.world.player(kAnna).leave();
+    at.options = base::make<app::GameconfigPoker>(&app::Kpokerblind::Medium);
+    at.enter(kAnna, "poker_gpu");
+    EXPECT_TRUE(at.ask(kAnna, buyIn(20'000)));
+    at.pass(secondsBetween);
+    onStart.fire(at.world);
+    EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 20'000 + (secondsBetween ? 3600 : 2000));
+  }
+}
+
 TEST(PokerTable, whoComesBackInHisTurnHasTimeForItOnce) {
   TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0", "coins=5000", "charms=none"});
   for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));

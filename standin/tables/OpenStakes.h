@@ -26,6 +26,14 @@ int64_t closeStake(Player& player, int32_t gameid);
 // Settles a game whose player has left: what it has brought waits as a refund.
 void closeStakeOfAbsent(Player& player, int32_t gameid, int64_t coinsReturned);
 
+// For games that go on without a player who has left. `leaveStake` sets his stake apart, since he may play at another
+// table of the same game before `settleLeftStake` settles it, wholly or but for some coins. `returnToStake` is for a
+// player who comes back before that.
+void leaveStake(const Room& room, Player& player, int32_t gameid);
+void returnToStake(const Room& room, Player& player, int32_t gameid);
+void settleLeftStake(const Room& room, Player& player, int32_t gameid, int64_t coinsReturned,
+                     int64_t coinsStillOpen = 0);
+
 // Pays a win during a game for one player. What lies open is reduced by it.
 void winFromStake(Player& player, int32_t gameid, int64_t coins);
 
