@@ -2,6 +2,7 @@
 
 #include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/HelperDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"
 #include "display/text_rendering/Label.h"
@@ -85,8 +86,8 @@ Ref<Container> DialogPartyThemeSelector::mkTileContent(const Kpartyset* kpartyse
   double inset = fPressed ? 28 : 25;
   add(mkImage(std::string(kpartyset->txname), kSizeIcon, kSizeIcon), inset, inset);
   const auto& styleName = fPressed ? KstyleTextDialog::STANDARD_BUTTON_BLACK : KstyleTextDialog::STANDARD_BUTTON_WHITE;
-  add(mkLabel(LS(kpartyset->name), styleName->clone().centerX().finish(), kSizeShadow, kHeightContent - kYName), 12.5,
-      kYName);
+  Ref<Label> name = mkLabel(LS(kpartyset->name), styleName);
+  HelperDob::addFitted(content, name, {12.5, kYName - 15, kSizeShadow, kHeightContent - kYName + 30});
   return content;
 }
 

@@ -218,7 +218,7 @@ void ViewProfileLooks::buildUI() {
 
 void ViewProfileLooks::addControl(const Ref<DisplayObject>& control, std::string_view stkey, double size,
                                   Point center) {
-  constexpr double kWidthLabel = 300, kGap = 30;
+  constexpr double kWidthLabel = 330, kGap = 20;
   Put::at(this, control, {center.x - size / 2, center.y - size / 2});
   Ref<StyleText> style = KstyleText::BodyMedium->clone().kalignX(Kalign::Right).centerY().finish();
   Put::at(this, mkLabel(LS(text("qy.profile.looks.", stkey)), style, kWidthLabel, size),

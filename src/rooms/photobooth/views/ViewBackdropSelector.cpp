@@ -34,7 +34,7 @@ class LazyimgBackdrop : public LazyimgDob {
     Ref<ImageX> thumb = row->mkImage(ViewBackdropSelector::txnameBackdrop(m_nBackdrop) + "_thumb", widthBackdropThumb,
                                      heightBackdropThumb);
     Ref<Label> label = row->mkLabel(LS("qy.login.loading"),
-                                    StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).centerXY().finish(),
+                                    StyleText::build().ktypeface(Ktypeface::AllerBold).size(34).centerXY().finish(),
                                     widthBackdropThumb, heightBackdropThumb);
     auto content = make<Container>();
     content->addChild(thumb);

@@ -22,7 +22,8 @@ constexpr Point kRules{960, 1550}, kPlay{1480, 1550};
 namespace end {
 constexpr Rect kFrame{330, 300, 2220, 1240}, kTitle{330, 340, 2220, 160};
 constexpr double kXValues = kFrame.x + 1340, kYRows[] = {540, 700, 860, 1090}, kHeightRow = 130;
-constexpr Point kChangeBet{2070, 1330}, kNewGame{1590, 1330}, kMascot{400, 2160};
+constexpr Rect kChangeBet{1950, 1330, 560, 170}, kNewGame{1470, 1330, 440, 170};
+constexpr Point kMascot{400, 2160};
 constexpr int32_t kDtickClearBonus = 1000, kDtickDeckCycles = 2000, kDtickCount = 1000;
 
 constexpr Rect boxOfLabel(int irow) {
@@ -83,11 +84,10 @@ EndGameDialog::EndGameDialog(Autocleaner* owner, MavRoomKlondike* mav, KlondikeA
   }
 
   game->creditClearBonus();
-  addButton(assets->buttonSecondary, LS("qy.solitaire.button.changebet"), assets->boxOfButton(kChangeBet),
+  addButton(assets->buttonSecondary, LS("qy.solitaire.button.changebet"), kChangeBet,
             {mav, &MavRoomKlondike::command_changeBet});
   if (Pcache::playerMe()->coinBalance() >= game->coinBet) {
-    addButton(assets->buttonGreen, LS("qy.solitaire.button.newgame"), assets->boxOfButton(kNewGame),
-              {mav, &MavRoomKlondike::command_play});
+    addButton(assets->buttonGreen, LS("qy.solitaire.button.newgame"), kNewGame, {mav, &MavRoomKlondike::command_play});
   }
   addButtonGameBack(this, {&Linkshell::instance(), &Linkshell::command_openGamesMenuSolitaire});
 }

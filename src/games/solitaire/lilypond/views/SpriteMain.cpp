@@ -17,7 +17,7 @@ namespace solitaire::lilypond {
 namespace spriteMain_cpp {
 
 constexpr Rect kGiveUp{60, 60, 270, 180}, kRules{350, 60, 270, 180};
-constexpr Rect kNextCard{2195, 60, 625, 180}, kCaptionNext{2215, 70, 180, 160}, kMoneyNext{2395, 70, 400, 160},
+constexpr Rect kNextCard{2195, 60, 625, 180}, kCaptionNext{2210, 70, 215, 160}, kMoneyNext{2425, 70, 380, 160},
     kMoneyWon{990, 70, 900, 160};
 constexpr Rect kSwapPrompt{890, 1850, 1170, 220};
 constexpr Point kMiddle{ViewRoom::widthRoom / 2, ViewRoom::heightRoom / 2};
