@@ -81,20 +81,17 @@ std::shared_ptr<const Slate> FantasyBook::slateOf(World& world, const SavedLineu
   return slate;
 }
 
-dfs::KAthleteAvailability FantasyBook::availability(World& world, const SavedLineup& lineup, int32_t idAthlete) const {
+dfs::KAthleteAvailability FantasyBook::availability(const SavedLineup& lineup, int32_t idAthlete) const {
   using enum dfs::KAthleteAvailability;
-  if (Slate::of(world, lineup.ksport(), lineup.slate)->fRuledOut(*findAthlete(idAthlete), world.date()))
-    return NotAvailable;
   for (const Change& change : std::span(changes).subspan(lineup.cchangeKnown)) {
     if (change.slate == lineup.slate && change.idAthlete == idAthlete) return change.kind;
   }
   return Available;
 }
 
-bool FantasyBook::fHasProblem(World& world, const SavedLineup& lineup) const {
-  return std::ranges::any_of(lineup.picks, [&](int32_t id) {
-    return availability(world, lineup, id) != dfs::KAthleteAvailability::Available;
-  });
+bool FantasyBook::fHasProblem(const SavedLineup& lineup) const {
+  return std::ranges::any_of(
+      lineup.picks, [&](int32_t id) { return availability(lineup, id) != dfs::KAthleteAvailability::Available; });
 }
 
 int32_t FantasyBook::centryInContest(int64_t idContest) const {

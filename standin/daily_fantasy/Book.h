@@ -56,8 +56,8 @@ struct FantasyBook {
   // A slate as it is offered now, and as it was when a line-up was saved.
   std::shared_ptr<const Slate> slate(World& world, const KSport* ksport, int32_t number) const;
   std::shared_ptr<const Slate> slateOf(World& world, const SavedLineup& lineup) const;
-  dfs::KAthleteAvailability availability(World& world, const SavedLineup& lineup, int32_t idAthlete) const;
-  bool fHasProblem(World& world, const SavedLineup& lineup) const;
+  dfs::KAthleteAvailability availability(const SavedLineup& lineup, int32_t idAthlete) const;
+  bool fHasProblem(const SavedLineup& lineup) const;
   int32_t centryInContest(int64_t idContest) const;
   int32_t centryOfLineup(int64_t idLineup) const;
   // Adds an entry. If there are too many, booked ones are removed.

@@ -36,16 +36,16 @@ int32_t Contest::centered(int32_t centryOfPersons, Date date) const {
 }
 
 std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
+  constexpr int32_t kBudgetOfBeginners = 45'000;
   std::shared_ptr<const Slate> offered = Slate::of(world, ksport, slate);
   core::PRandom random(Dice({id(), 2}).below(INT32_MAX));
-  auto cstrategy = int32_t(dfs::rgstLineupManagerOption(ksport).size());
   std::vector<Picks> rgpicks;
-  // Every fourth rival uses the auto-draft. Where few entries are paid, most others prefer athletes of one team. Such a
-  // line-up does very well or very badly, so a player who does the same gains nothing on them.
   for (int32_t i = 0; i < count; ++i) {
-    double loyalty = fMultiplier() && i % 5 < 3 ? 2.5 : 1.2;
-    rgpicks.push_back(i % 4 == 0 ? offered->draft(i / 4 % cstrategy, random)
-                                 : offered->draftFavourites(random, loyalty));
+    // Where few entries are paid, it helps to have many athletes of one team, who do very well or very badly together.
+    // So most prefer a team there. In basketball that doesn't help, since team-mates take the ball from each other.
+    double loyalty = fMultiplier() && ksport != KSport::ProBasketball ? 1.6 : 1;
+    bool fBeginner = i % 10 == 8;
+    rgpicks.push_back(offered->draftFavourites(random, loyalty, fBeginner ? kBudgetOfBeginners : kSalaryCap));
   }
   return rgpicks;
 }
@@ -64,9 +64,11 @@ std::vector<Contest::Result> Contest::results(const std::vector<int32_t>& scores
 }
 
 Scores::Scores(World& world, const KSport* ksport, int32_t slate, Date date) {
-  for (const Game& game : gamesOfSlate(world, ksport, slate)) {
-    for (const auto& [id, line] : game.boxScore(date)) m_mp_id_points[id] = gamekit::fantasyPoints(line);
-  }
+  for (const Game& game : gamesOfSlate(world, ksport, slate)) add(game.boxScore(date));
+}
+
+void Scores::add(const BoxScore& boxScore) {
+  for (const auto& [id, line] : boxScore) m_mp_id_points[id] = gamekit::fantasyPoints(line);
 }
 
 int32_t Scores::of(int32_t idAthlete) const {

@@ -37,10 +37,12 @@ struct Contest {
   std::vector<Result> results(const std::vector<int32_t>& scores) const;
 };
 
-// The points that the athletes of a slate have scored by a date.
+// The points that the athletes of a slate have scored.
 class Scores {
  public:
+  Scores() = default;
   Scores(World& world, const KSport* ksport, int32_t slate, Date date);
+  void add(const BoxScore& boxScore);
 
   int32_t of(int32_t idAthlete) const;
   int32_t of(const Picks& picks) const;

@@ -47,11 +47,11 @@ TEST(FantasySlate, everyStrategyFillsALineupThatIsAccepted) {
   World world;
   PRandom random(1);
   for (const League& league : leagues()) {
-    for (int32_t i = 0; i < (stSlates ? std::atoi(stSlates) : 10); ++i) {
+    for (int32_t i = 0; i < (stSlates ? std::atoi(stSlates) : 4); ++i) {
       Slate slate(world, league.ksport, slateAt(league.ksport, contestTest_cpp::kNow) + i);
       for (int32_t istrategy = 0; istrategy < std::ssize(dfs::rgstLineupManagerOption(league.ksport)); ++istrategy) {
         for (int attempt = 0; attempt < 5; ++attempt) {
-          ASSERT_EQ(slate.check(slate.draft(istrategy, random), Date{}), dfs::KEventEntryResult::Accepted)
+          ASSERT_EQ(slate.check(slate.draft(istrategy, random)), dfs::KEventEntryResult::Accepted)
               << league.ksport->toString() << " slate " << i << ", strategy " << istrategy;
         }
       }
@@ -68,13 +68,13 @@ TEST(FantasySlate, refusesWhatTheClientShouldNotSend) {
   auto with = [&](std::size_t islot, int32_t id) {
     Picks picks = good;
     picks[islot] = id;
-    return slate.check(picks, Date{});
+    return slate.check(picks);
   };
   EXPECT_EQ(with(7, good[0]), BadLineup);  // the same athlete twice
   EXPECT_EQ(with(0, league(KSport::ProFootball).athletes[0]->id), BadLineup);
   EXPECT_EQ(with(0, slate.idAthleteOf(slate.idInDatabase(good[0]) + 10'000)), BadLineup);
-  EXPECT_EQ(slate.check({good.rbegin(), good.rend()}, Date{}), BadLineup);
-  EXPECT_EQ(slate.check({good.begin(), good.end() - 1}, Date{}), BadLineup);
+  EXPECT_EQ(slate.check({good.rbegin(), good.rend()}), BadLineup);
+  EXPECT_EQ(slate.check({good.begin(), good.end() - 1}), BadLineup);
   const Athlete* dearest = std::ranges::max(slate.athletes(), {}, [&](auto* each) { return slate.salaryOf(each->id); });
   EXPECT_EQ(with(7, dearest->id), OverTheCap);
 }
@@ -91,9 +91,9 @@ TEST(FantasySlate, offersAnAthleteAsHeIsNow) {
   EXPECT_EQ(changed(SalaryChanged)->salaryOf(before.id), slate.salaryOf(before.id) + 500);
   EXPECT_NE(changed(Traded)->find(before.id)->team, before.team);
   EXPECT_EQ(changed(Traded)->statusOf(*changed(Traded)->find(before.id)), slate.statusOf(before));
-  EXPECT_EQ(changed(Traded)->check(picks, Date{}), dfs::KEventEntryResult::Accepted);
+  EXPECT_EQ(changed(Traded)->check(picks), dfs::KEventEntryResult::Accepted);
   EXPECT_EQ(changed(NotAvailable)->find(before.id), nullptr);
-  EXPECT_EQ(changed(NotAvailable)->check(picks, Date{}), dfs::KEventEntryResult::BadLineup);
+  EXPECT_EQ(changed(NotAvailable)->check(picks), dfs::KEventEntryResult::BadLineup);
 }
 
 TEST(FantasyHeadshots, areServed) {

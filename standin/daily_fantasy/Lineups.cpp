@@ -38,9 +38,7 @@ void addRoster(Call& call, const KSport* ksport, int32_t number) {
   for (int32_t i = 0; i < cslate; ++i) {
     std::shared_ptr<const Slate> slate = FantasyBook::of(call.player).slate(call.world, ksport, number + i);
     AthleteList list(call.player, call.answer, *slate);
-    for (const Athlete* athlete : slate->athletes()) {
-      if (!slate->fRuledOut(*athlete, call.world.date())) list.addOffer(*athlete);
-    }
+    for (const Athlete* athlete : slate->athletes()) list.addOffer(*athlete);
   }
 }
 
@@ -66,7 +64,7 @@ void addAthletes(Call& call, const SavedLineup& lineup) {
   athletes.list.addInteger(Tag::kTagMoney, slate->salaryOf(lineup.picks));
   for (int32_t islot = 0; islot < std::ssize(lineup.picks); ++islot) {
     int32_t id = lineup.picks[islot];
-    athletes.addPick(id, islot, book.availability(call.world, lineup, id), *slateNow);
+    athletes.addPick(id, islot, book.availability(lineup, id), *slateNow);
   }
 }
 
@@ -126,8 +124,7 @@ Result admit(Call& call, const Contest& contest, const Picks& picks) {
   if (call.world.takeSetting("next", "full") || centryOfPersons(call.world, contest) >= contest.cplace())
     return Result::Full;
   if (FantasyBook::of(call.player).centryInContest(contest.id()) >= kEntriesInContest) return Result::TooManyEntries;
-  Result result =
-      FantasyBook::of(call.player).slate(call.world, contest.ksport, contest.slate)->check(picks, call.world.date());
+  Result result = FantasyBook::of(call.player).slate(call.world, contest.ksport, contest.slate)->check(picks);
   if (result != Result::Accepted) return result;
   return call.player.bet(kGameid, contest.fee()) ? Result::Accepted : Result::TooFewCoins;
 }
@@ -172,7 +169,7 @@ Result enterSaved(Call& call) {
   if (!contest || !saved) return Result::Closed;
   SavedLineup lineup = *saved;
   if (lineup.ksport() != contest->ksport || lineup.slate != contest->slate ||
-      FantasyBook::of(call.player).fHasProblem(call.world, lineup)) {
+      FantasyBook::of(call.player).fHasProblem(lineup)) {
     return Result::BadLineup;
   }
   Result result = admit(call, *contest, lineup.picks);
@@ -187,7 +184,7 @@ Result update(Call& call) {
   FantasyBook& book = call.player.state<FantasyBook>();
   std::shared_ptr<const Slate> slate = book.slate(call.world, lineup->ksport(), lineup->slate);
   Picks picks = picksOf(call, *slate);
-  if (Result result = slate->check(picks, call.world.date()); result != Result::Accepted) return result;
+  if (Result result = slate->check(picks); result != Result::Accepted) return result;
   save(call.world, book, *lineup, picks);
   for (Entry& entry : book.entries) {
     if (entry.idLineup == lineup->id) entry.picks = picks;

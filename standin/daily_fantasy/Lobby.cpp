@@ -30,7 +30,7 @@ Counts countsOf(Player& player) {
   Counts counts;
   const FantasyBook& book = FantasyBook::of(player);
   for (const SavedLineup& lineup : book.lineups) {
-    if (book.fHasProblem(player.world, lineup)) ++counts[lineup.ksport()].first;
+    if (book.fHasProblem(lineup)) ++counts[lineup.ksport()].first;
   }
   for (const Entry& entry : book.entries) {
     if (stageOf(player, entry) > entry.stageSeen) ++counts[entry.contest().ksport].second;

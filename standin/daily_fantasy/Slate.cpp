@@ -17,19 +17,26 @@ struct Slates {
   std::map<std::pair<const KSport*, int32_t>, std::shared_ptr<const Slate>> known;
 };
 
-// What an athlete costs: a base, and `perHundred` for each fantasy point that he scores on average. It is the same for
-// all positions of a sport, except for defences, which score little and are in each line-up.
+// What an athlete costs: `salary` if he is expected to score `points`, and `perPoint` more or less for each other
+// point. Points cost the same for all positions of a sport, so it doesn't matter on which of them the money is spent.
 //
-// Stars and cheap athletes cost more than that: a share (`raise`) of the difference to what the average slot may cost.
-// So the auto-draft, which spends evenly, is a good choice. A line-up full of one team needs both kinds and is a worse
-// one.
+// In baseball, a team's hitters do very well or very badly together, which is all that matters where few entries are
+// paid. So the best and the worst hitters cost more than that, by a share (`raise`) of the difference. A line-up full
+// of one team needs both.
 struct Tariff {
-  double base, perHundred, raise;
+  int32_t salary;
+  double points, perPoint;
+  double raise = 0;
 };
 Tariff tariffOf(const Athlete& athlete) {
-  if (athlete.team->ksport == KSport::ProBaseball) return {1450, 440, 0.15};
-  if (athlete.team->ksport == KSport::ProBasketball) return {1500, 230, 0.1};
-  return {athlete.position == "DST" ? 4500. : 700., 440, 0.05};
+  if (dfs::DFSCommon::fPitcher(athlete.position)) return {6600, 11.5, 900};
+  if (athlete.team->ksport == KSport::ProBaseball) {
+    double points = athlete.position == "2B" ? 7 : athlete.position == "C" || athlete.position == "SS" ? 6 : 6.5;
+    return {4700, points, 900, 0.4};
+  }
+  if (athlete.team->ksport == KSport::ProBasketball) return {6250, 20.2, 300};
+  if (athlete.position == "QB") return {5300, 16.2, 650};
+  return athlete.position == "DST" ? Tariff{6600, 7.1, 650} : Tariff{5250, 9.5, 650};
 }
 
 // An athlete's condition. A traded athlete keeps his own, which the league derives from his first team.
@@ -37,13 +44,33 @@ Condition fitnessOf(const Athlete& athlete, int32_t round) {
   return conditionOf(*findAthlete(athlete.id), round);
 }
 
-// Whether an athlete is offered. A second quarterback is only offered when the first may not play, since the auto-draft
-// would consider him a bargain.
-bool fOffered(const Athlete& athlete, int32_t round) {
-  if (athlete.position == "QB" && athlete.depth > 0)
-    return conditionOf(*athlete.team->at("QB"), round) != Condition::Fit;
+// The average points of all who play in some replays of a game, by their ids.
+std::map<int32_t, double> averages(const Game& game, int32_t creplay, Outlook outlook) {
+  std::map<int32_t, double> points;
+  for (int32_t i = 0; i < creplay; ++i) {
+    for (const auto& [id, line] : game.rehearse(i, outlook))
+      points[id] += gamekit::fantasyPoints(line) / 100. / creplay;
+  }
+  return points;
+}
+
+// How many points each athlete will score on average if he plays. Those who only play if somebody doubtful doesn't are
+// left out.
+std::map<int32_t, double> forecast(const Game& game) {
+  constexpr int32_t kMany = 300, kFew = 50;  // few are enough for those who are out
+  std::map<int32_t, double> points = averages(game, kMany, Outlook::DoubtfulPlay);
+  for (auto [id, each] : averages(game, kMany, Outlook::DoubtfulSit)) {
+    if (points.contains(id)) points[id] = (points[id] + each) / 2;
+  }
+  points.merge(averages(game, kFew, Outlook::AllFit));
+  return points;
+}
+
+// Whether an athlete is offered. Starting pitchers always are, though only one of a team's will play.
+bool fOffered(const Athlete& athlete, const std::map<int32_t, double>& forecast) {
   constexpr std::string_view kNotDrafted[] = {"K", "DL", "LB", "DB"};
-  return std::ranges::count(kNotDrafted, athlete.position) == 0;
+  return std::ranges::count(kNotDrafted, athlete.position) == 0 &&
+         (athlete.position == "SP" || forecast.contains(athlete.id));
 }
 
 }  // namespace slate_cpp
@@ -68,21 +95,16 @@ Slate::Slate(World& world, const KSport* ksport, int32_t number)
       dateStart(dateOfSlate(ksport, number)),
       round(number * kGamesInSlate / gamesInRound(ksport)),
       positions(dfs::DFSCommon::rgDraftPosition(draftPositions(ksport))) {
-  // How many rounds count for an athlete's average. They are more than the client shows, so that one who has had a good
-  // month isn't too cheap.
-  constexpr int32_t kRoundsKnown = 4 * kRoundsInSeason;
-  Date dateOffered = dateOfSlate(ksport, number - kSlatesOffered);
-  std::map<int32_t, double> mp_id_average;
   for (const Game& game : gamesOfSlate(world, ksport, number)) {
+    m_mp_id_forecast.merge(slate_cpp::forecast(game));
     for (const Team* team : game.teams) {
-      mp_id_average.merge(averagesOfTeam(world, *team, round - kRoundsKnown, round - 1, dateOffered));
+      m_opponents[team] = &game.opponentOf(*team);
       for (const Athlete* athlete : team->athletes) {
-        if (slate_cpp::fOffered(*athlete, round)) m_athletes.push_back(athlete);
+        if (slate_cpp::fOffered(*athlete, m_mp_id_forecast)) m_athletes.push_back(athlete);
       }
     }
   }
-  for (const Athlete* athlete : m_athletes) mp_id_average.emplace(athlete->id, 0);
-  setSalaries(mp_id_average);
+  setSalaries();
 
   dfs::Roster roster;
   for (const Athlete* athlete : m_athletes) {
@@ -90,12 +112,12 @@ Slate::Slate(World& world, const KSport* ksport, int32_t number)
     row.idAthleteInDatabase = Long::fromInt(athlete->id);
     row.stPosition = athlete->position;
     row.salary = salaryOf(athlete->id);
-    row.ptsAverageFPPG = mp_id_average[athlete->id];
+    row.ptsAverageFPPG = m_mp_id_forecast[athlete->id];
     row.fProbable = fProbable(*athlete);
     row.kAthleteStatus = statusOf(*athlete);
   }
   m_autoDraft.emplace(ksport, positions, roster);
-  for (const std::string& position : positions) m_rgbidsOfSlot.push_back(bidsFor(position, mp_id_average));
+  for (const std::string& position : positions) m_rgbidsOfSlot.push_back(bidsFor(position));
 }
 
 std::shared_ptr<const Slate> Slate::with(const Change& change) const {
@@ -123,16 +145,15 @@ const Athlete* Slate::find(int32_t idAthlete) const {
   return found == m_athletes.end() ? nullptr : *found;
 }
 
-void Slate::setSalaries(const std::map<int32_t, double>& mp_id_average) {
-  constexpr int32_t kLeast = 2000, kMost = 12'000, kStep = 100, kResting = 4000;
-  const double salaryOfSlot = double(kSalaryCap) / double(positions.size());
+void Slate::setSalaries() {
+  constexpr int32_t kLeast = 2000, kMost = 12'000, kStep = 100;
   for (const Athlete* athlete : m_athletes) {
     slate_cpp::Tariff tariff = slate_cpp::tariffOf(*athlete);
-    double salary = tariff.base + tariff.perHundred * mp_id_average.at(athlete->id) / 100;
-    salary += tariff.raise * std::abs(salaryOfSlot - salary);
-    bool fResting = athlete->position == "SP" && !fProbable(*athlete);
-    m_mp_id_salary[athlete->id] =
-        fResting ? kResting : std::clamp(kStep * int32_t(std::lround(salary / kStep)), kLeast, kMost);
+    double salary = tariff.salary + tariff.perPoint * (m_mp_id_forecast[athlete->id] - tariff.points);
+    salary += tariff.raise * std::abs(salary - tariff.salary);
+    // An athlete who won't play costs as much as the average slot may. So the auto-draft doesn't resort to him.
+    if (!fPlays(*athlete)) salary = std::max(salary, double(kSalaryCap) / double(positions.size()));
+    m_mp_id_salary[athlete->id] = std::clamp(kStep * int32_t(std::lround(salary / kStep)), kLeast, kMost);
   }
 }
 
@@ -159,6 +180,11 @@ bool Slate::fProbable(const Athlete& athlete) const {
   return athlete.position == "SP" && startingPitcher(*findAthlete(athlete.id)->team, round)->id == athlete.id;
 }
 
+bool Slate::fPlays(const Athlete& athlete) const {
+  return statusOf(athlete) == dfs::KAthleteStatus::Active &&
+         (!dfs::DFSCommon::fPitcher(athlete.position) || fProbable(athlete));
+}
+
 const dfs::KAthleteStatus* Slate::statusOf(const Athlete& athlete) const {
   using K = dfs::KAthleteStatus;
   switch (slate_cpp::fitnessOf(athlete, round)) {
@@ -173,19 +199,13 @@ const dfs::KAthleteStatus* Slate::statusOf(const Athlete& athlete) const {
   }
 }
 
-bool Slate::fRuledOut(const Athlete& athlete, Date date) const {
-  return date.milliseconds >= dateStart.milliseconds - 5 * kMsMinute &&
-         slate_cpp::fitnessOf(athlete, round) == Condition::DayToDaySits;
-}
-
-dfs::KEventEntryResult Slate::check(const Picks& picks, Date date) const {
+dfs::KEventEntryResult Slate::check(const Picks& picks) const {
   using enum dfs::KEventEntryResult;
   if (picks.size() != positions.size() || std::set(picks.begin(), picks.end()).size() != picks.size()) return BadLineup;
   for (std::size_t islot = 0; islot < picks.size(); ++islot) {
     if (salaryOf(picks[islot]) == 0) return BadLineup;
     const Athlete& athlete = *find(picks[islot]);
-    if (!dfs::DFSCommon::containsPosition(positions[islot], athlete.position) || fRuledOut(athlete, date))
-      return BadLineup;
+    if (!dfs::DFSCommon::containsPosition(positions[islot], athlete.position)) return BadLineup;
   }
   return salaryOf(picks) > kSalaryCap ? OverTheCap : Accepted;
 }
@@ -198,68 +218,71 @@ Picks Slate::draft(int32_t istrategy, PRandom& random) const {
   return picks;
 }
 
-std::vector<Slate::Bid> Slate::bidsFor(const std::string& position, const std::map<int32_t, double>& averages) const {
+std::vector<Slate::Bid> Slate::bidsFor(const std::string& position) const {
   std::vector<Bid> bids;
   for (const Athlete* athlete : m_athletes) {
-    bool fPlays =
-        statusOf(*athlete) == dfs::KAthleteStatus::Active && (athlete->position != "SP" || fProbable(*athlete));
-    if (fPlays && dfs::DFSCommon::containsPosition(position, athlete->position))
-      bids.push_back({athlete, salaryOf(athlete->id), averages.at(athlete->id)});
+    if (fPlays(*athlete) && dfs::DFSCommon::containsPosition(position, athlete->position))
+      bids.push_back({athlete->id, salaryOf(athlete->id)});
   }
   return bids;
 }
 
-// Drafts by the person's own opinion of each athlete. He takes the best ones after subtracting a price for each salary
-// dollar. That price is set so that they just fit the salary cap.
-Picks Slate::draftFavourites(PRandom& random, double loyalty) const {
-  constexpr int32_t kSteps = 12;
-  constexpr double kDearest = 2;
+Picks Slate::draftFavourites(PRandom& random, double loyalty, int32_t budget) const {
   const Team* favourite = m_athletes[random.nextIntRange(int32_t(m_athletes.size()))]->team;
   sports::Dice opinions({random.nextInt()});
-  std::map<const Athlete*, double> mp_athlete_opinion;
-  for (const Athlete* athlete : m_athletes)
-    mp_athlete_opinion[athlete] = (0.8 + 0.4 * opinions.fraction()) * (athlete->team == favourite ? loyalty : 1);
+  std::map<int32_t, double> points;
+  for (const Athlete* athlete : m_athletes) {
+    double liking = athlete->team == favourite ? loyalty : athlete->team == m_opponents.at(favourite) ? 1 / loyalty : 1;
+    points[athlete->id] = m_mp_id_forecast.at(athlete->id) * (0.8 + 0.4 * opinions.fraction()) * liking;
+  }
+  return draftBest(points, budget);
+}
+
+// Takes the best athletes after subtracting a price for each salary dollar. That price is set so that they just fit the
+// budget.
+Picks Slate::draftBest(const std::map<int32_t, double>& points, int32_t budget) const {
+  constexpr int32_t kSteps = 14;
+  constexpr double kDearest = 0.02;
   std::vector<std::vector<Bid>> slots = m_rgbidsOfSlot;
   for (std::vector<Bid>& bids : slots) {
-    for (Bid& bid : bids) bid.points *= mp_athlete_opinion[bid.athlete];
+    for (Bid& bid : bids) bid.points = points.at(bid.idAthlete);
   }
 
   std::vector<const Bid*> best;
-  auto choose = [&](double price, int32_t salaryMost) {
+  auto choose = [&](double price) {
     std::vector<const Bid*> chosen;
     int32_t salary = 0;
     for (const std::vector<Bid>& bids : slots) {
       const Bid* first = nullptr;
       for (const Bid& bid : bids) {
         if (first && bid.points - price * bid.salary <= first->points - price * first->salary) continue;
-        if (!std::ranges::count(chosen, bid.athlete, &Bid::athlete)) first = &bid;
+        if (!std::ranges::count(chosen, bid.idAthlete, &Bid::idAthlete)) first = &bid;
       }
       salary += chosen.emplace_back(first)->salary;
     }
-    if (salary <= salaryMost) best = chosen;
-    return salary <= salaryMost;
+    if (salary <= budget) best = chosen;
+    return salary <= budget;
   };
   double least = 0, most = kDearest;
   for (int32_t step = 0; step < kSteps; ++step) {
     double price = (least + most) / 2;
-    (choose(price, kSalaryCap) ? most : least) = price;
+    (choose(price) ? most : least) = price;
   }
-  if (best.empty()) return draft(0, random);
 
   // The rest of the salary is spent on better athletes.
-  int32_t left = kSalaryCap;
+  int32_t left = budget;
   for (const Bid* bid : best) left -= bid->salary;
   for (std::size_t islot = 0; islot < best.size(); ++islot) {
     for (const Bid& bid : slots[islot]) {
       if (bid.points <= best[islot]->points || bid.salary - best[islot]->salary > left ||
-          std::ranges::count(best, bid.athlete, &Bid::athlete) > 0)
+          std::ranges::count(best, bid.idAthlete, &Bid::idAthlete) > 0)
         continue;
       left -= bid.salary - best[islot]->salary;
       best[islot] = &bid;
     }
   }
   Picks picks;
-  for (const Bid* bid : best) picks.push_back(bid->athlete->id);
+  for (const Bid* bid : best) picks.push_back(bid->idAthlete);
   return picks;
 }
 

@@ -26,8 +26,7 @@ struct Change {
   STORED(sport, slate, idAthlete, kind)
 };
 
-// Four games that start together, and the athletes who can be drafted for them. Salaries depend on the games that had
-// been played when the slate was first offered.
+// Four games that start together, and the athletes who can be drafted for them.
 class Slate {
  public:
   // The slate with this number. The world keeps it in memory for a while.
@@ -55,27 +54,31 @@ class Slate {
   int32_t idAthleteOf(int64_t idInDatabase) const;
   bool fProbable(const Athlete& athlete) const;
   const dfs::KAthleteStatus* statusOf(const Athlete& athlete) const;
-  // True if it is known that an athlete won't play. For one who was day-to-day that is five minutes before the start.
-  bool fRuledOut(const Athlete& athlete, Date date) const;
 
-  dfs::KEventEntryResult check(const Picks& picks, Date date) const;
+  dfs::KEventEntryResult check(const Picks& picks) const;
   // A line-up by the client's auto-draft. Slots that stay open have 0.
   Picks draft(int32_t istrategy, core::PRandom& random) const;
-  // A line-up as a person might draft it who has a favourite team, and an opinion of his own about every athlete.
-  Picks draftFavourites(core::PRandom& random, double loyalty = 1.2) const;
+  // The line-up that is best by somebody's opinion: how many points he expects of each athlete, by their ids.
+  Picks draftBest(const std::map<int32_t, double>& points, int32_t budget = kSalaryCap) const;
+  // A line-up as a person might draft it who has a favourite team, which he doesn't bet against, and an opinion of his
+  // own about every athlete.
+  Picks draftFavourites(core::PRandom& random, double loyalty, int32_t budget = kSalaryCap) const;
 
  private:
-  // An athlete who will play, with his salary and the points that he is expected to score.
+  // An athlete who will play, with his salary and the points that somebody expects of him.
   struct Bid {
-    const Athlete* athlete;
-    int32_t salary;
-    double points;
+    int32_t idAthlete, salary;
+    double points = 0;
   };
-  std::vector<Bid> bidsFor(const std::string& position, const std::map<int32_t, double>& averages) const;
-  void setSalaries(const std::map<int32_t, double>& mp_id_average);
+  // Whether it is certain that an athlete plays. Of the pitchers, only the starting ones do.
+  bool fPlays(const Athlete& athlete) const;
+  std::vector<Bid> bidsFor(const std::string& position) const;
+  void setSalaries();
 
   std::vector<const Athlete*> m_athletes;
   std::vector<std::shared_ptr<const Athlete>> m_changed;
+  std::map<const Team*, const Team*> m_opponents;
+  std::map<int32_t, double> m_mp_id_forecast;  // the points that athletes are expected to score
   std::map<int32_t, int32_t> m_mp_id_salary;
   std::optional<dfs::AutoDraft> m_autoDraft;
   std::vector<std::vector<Bid>> m_rgbidsOfSlot;

@@ -62,10 +62,10 @@ int32_t Game::week() const {
   return round() % kRoundsInSeason + 1;
 }
 
-Deal Game::deal(int32_t attempt) const {
+Deal Game::deal(int32_t attempt, Outlook outlook) const {
   Deal deal{.teams = {teams[kAway], teams[kHome]}, .dice = Dice({id(), attempt})};
   for (Side side : {kAway, kHome}) {
-    deal.available[side] = available(*teams[side], round());
+    deal.available[side] = available(*teams[side], round(), outlook);
     if (ksport == KSport::ProBaseball) deal.startingPitcher[side] = startingPitcher(*teams[side], round());
   }
   return deal;
@@ -156,6 +156,11 @@ std::vector<Play> Game::replay(Date date, int32_t ireplay) const {
   std::vector<Play> rest = game_cpp::playOut(ksport, other).plays;
   rest.erase(rest.begin(), rest.begin() + other.cplayKept);
   return rest;
+}
+
+// Its dice come from a negative attempt, so they are others than the game's own.
+BoxScore Game::rehearse(int32_t ireplay, Outlook outlook) const {
+  return game_cpp::sum(game_cpp::playOut(ksport, deal(-1 - ireplay, outlook)).credits, SIZE_MAX);
 }
 
 std::vector<Score> Game::forecast() const {

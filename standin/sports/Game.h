@@ -80,6 +80,8 @@ class Game {
   }
   // The remaining plays in one of the replays.
   std::vector<Play> replay(Date date, int32_t ireplay) const;
+  // The statistics of a replay from the start.
+  BoxScore rehearse(int32_t ireplay, Outlook outlook = Outlook::True) const;
   // The final scores of all replays from the start. They are kept in memory.
   std::vector<Score> forecast() const;
 
@@ -87,7 +89,7 @@ class Game {
   struct Played;
   struct Result;
 
-  Deal deal(int32_t attempt) const;
+  Deal deal(int32_t attempt, Outlook outlook = Outlook::True) const;
   const Played& played() const;
   const Result& result() const;
 

@@ -124,8 +124,18 @@ bool fPlays(Condition condition) {
   return condition == Condition::Fit || condition == Condition::DayToDayPlays;
 }
 
+Condition assumed(Condition condition, Outlook outlook, int32_t& cspare) {
+  bool fDoubtful = condition == Condition::DayToDayPlays || condition == Condition::DayToDaySits;
+  if (outlook == Outlook::AllFit || (outlook == Outlook::DoubtfulPlay && fDoubtful)) return Condition::Fit;
+  if (outlook == Outlook::DoubtfulSit && condition == Condition::DayToDayPlays && cspare > 0) {
+    --cspare;
+    return Condition::DayToDaySits;
+  }
+  return condition;
+}
+
 // The conditions of a team's athletes, in the team's order. Only as many are injured as the team can do without.
-std::vector<Condition> conditions(const Team& team, int32_t round) {
+std::vector<Condition> conditions(const Team& team, int32_t round, Outlook outlook = Outlook::True) {
   std::vector<Condition> rgcondition;
   Dice dice({team.athletes[0]->id, round});
   for (const Squad& squad : squadsOf(team.ksport)) {
@@ -140,6 +150,8 @@ std::vector<Condition> conditions(const Team& team, int32_t round) {
       if (!fPlays(condition)) --cspare;
       rgcondition.push_back(condition);
     }
+    for (auto each = rgcondition.end() - std::ssize(squad.positions); each != rgcondition.end(); ++each)
+      *each = assumed(*each, outlook, cspare);
   }
   return rgcondition;
 }
@@ -193,8 +205,8 @@ Condition conditionOf(const Athlete& athlete, int32_t round) {
   return leagues_cpp::conditions(*athlete.team, round)[athlete.id - athlete.team->athletes[0]->id];
 }
 
-std::vector<const Athlete*> available(const Team& team, int32_t round) {
-  std::vector<Condition> rgcondition = leagues_cpp::conditions(team, round);
+std::vector<const Athlete*> available(const Team& team, int32_t round, Outlook outlook) {
+  std::vector<Condition> rgcondition = leagues_cpp::conditions(team, round, outlook);
   std::vector<const Athlete*> athletes;
   for (std::size_t i = 0; i < rgcondition.size(); ++i) {
     if (leagues_cpp::fPlays(rgcondition[i])) athletes.push_back(team.athletes[i]);

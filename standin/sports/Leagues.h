@@ -59,8 +59,11 @@ const Athlete* findAthlete(std::string_view uuid);
 // An athlete's condition in a round. If he is day-to-day, nobody may know before the game whether he plays.
 enum class Condition { Fit, DayToDayPlays, DayToDaySits, Out, Suspended };
 Condition conditionOf(const Athlete& athlete, int32_t round);
+// Which athletes are assumed to play in a round: those who will, all, or all but those who are known to be out. Of the
+// day-to-day ones, either all play, or as few as the team can do with.
+enum class Outlook { True, AllFit, DoubtfulPlay, DoubtfulSit };
 // All athletes who can play, in the team's order. There are always enough.
-std::vector<const Athlete*> available(const Team& team, int32_t round);
+std::vector<const Athlete*> available(const Team& team, int32_t round, Outlook outlook = Outlook::True);
 // A baseball team's starting pitcher: the one whose turn it is, or else the next who can play.
 const Athlete* startingPitcher(const Team& team, int32_t round);
 

@@ -19,50 +19,68 @@ int32_t slateOfThePast(Guest& guest, const KSport* ksport) {
 
 // Daily fantasy
 
-// Picks the line-up with the best averages, as the client shows them, out of many: by the auto-draft, or with a
-// favourite team where few entries are paid. With `Way::Simple` it is full of one team.
-standin::fantasy::Picks draft(Guest& guest, Way way, const standin::fantasy::Slate& slate, bool fFewPaid) {
-  using namespace standin::fantasy;
-  constexpr int32_t kTried = 100;
-  constexpr double kOneTeam = 3, kFavouriteTeam = 1.5;
-  core::PRandom random(1 + guest.world.pick(1 << 30));
+// The average points of a slate's athletes in this season, as the client shows them.
+std::map<int32_t, double> averagesShown(Guest& guest, const standin::fantasy::Slate& slate) {
+  std::map<int32_t, double> averages;
+  for (const Athlete* athlete : slate.athletes()) averages[athlete->id] = 0;
+  for (const Game& game : gamesOfSlate(guest.world, slate.ksport, slate.number)) {
+    for (const Team* team : game.teams) {
+      for (auto [id, points] :
+           averagesOfTeam(guest.world, *team, slate.round - kRoundsInSeason, slate.round - 1, slate.dateStart))
+        averages[id] = points;
+    }
+  }
+  return averages;
+}
+
+// Drafts by Auto. With `Way::Thoughtful`, it is the line-up with the best averages out of many. Where few entries are
+// paid, they have a favourite team, except in basketball. With `Way::Simple` a line-up is full of one team.
+standin::fantasy::Picks draft(Way way, const standin::fantasy::Slate& slate, const std::map<int32_t, double>& averages,
+                              bool fFewPaid, core::PRandom& random) {
+  constexpr int32_t kTried = 30;
+  constexpr double kOneTeam = 4, kFavouriteTeam = 1.6;
   if (way == Way::Offered) return slate.draft(0, random);
   if (way == Way::Simple) return slate.draftFavourites(random, kOneTeam);
-  std::map<int32_t, double> averages;
-  for (const Game& game : gamesOfSlate(guest.world, slate.ksport, slate.number)) {
-    for (const Team* team : game.teams)
-      averages.merge(
-          averagesOfTeam(guest.world, *team, slate.round - kRoundsInSeason, slate.round - 1, slate.dateStart));
-  }
-  Picks best;
+  standin::fantasy::Picks best;
   double worthBest = -1;
   for (int32_t i = 0; i < kTried; ++i) {
-    Picks picks = fFewPaid ? slate.draftFavourites(random, kFavouriteTeam) : slate.draft(0, random);
+    bool fFavourite = fFewPaid && slate.ksport != KSport::ProBasketball;
+    standin::fantasy::Picks picks = slate.draftFavourites(random, fFavourite ? kFavouriteTeam : 1);
     double worth = 0;
-    for (int32_t id : picks) worth += averages[id];
-    if (worth > worthBest && slate.check(picks, Date{}) == dfs::KEventEntryResult::Accepted)
-      worthBest = worth, best = picks;
+    for (int32_t id : picks) worth += averages.at(id);
+    if (worth > worthBest) worthBest = worth, best = picks;
   }
   return best;
 }
 
+// Enters some line-ups, each by itself, into a contest whose games are played many times.
 template <const KSport& ksport>
 void playFantasy(Guest& guest, Way way, int64_t index) {
   using namespace standin::fantasy;
   if (way > Way::Simple) return;
-  // Neighbouring slates share the earlier games of their athletes, which saves time.
-  static int32_t cslate = 100;
-  Contest contest{&ksport, slateAt(&ksport, guest.world.date()) - ++cslate, int32_t(index)};
-  Scores scores(guest.world, &ksport, contest.slate, kForever);
-  std::vector<int32_t> rgscore{0};
-  for (const Picks& rival : contest.rivals(guest.world, contest.cplace() - 1)) rgscore.push_back(scores.of(rival));
-  constexpr int32_t kEntries = 10;
+  // Salaries depend on the first replays.
+  constexpr int32_t kEntries = 5, kReplays = 100, kFirstReplay = 1000;
+  Contest contest{&ksport, slateOfThePast(guest, &ksport), int32_t(index)};
+  std::shared_ptr<const Slate> slate = Slate::of(guest.world, &ksport, contest.slate);
+  std::map<int32_t, double> averages;
+  if (way == Way::Thoughtful) averages = averagesShown(guest, *slate);
+  core::PRandom random(1 + guest.world.pick(1 << 30));
+  std::vector<Picks> entries, rivals = contest.rivals(guest.world, contest.cplace() - 1);
+  for (int32_t i = 0; i < kEntries; ++i) entries.push_back(draft(way, *slate, averages, contest.fMultiplier(), random));
+
   double won = 0;
-  for (int32_t i = 0; i < kEntries; ++i) {
-    rgscore[0] = scores.of(draft(guest, way, *Slate::of(guest.world, &ksport, contest.slate), contest.fMultiplier()));
-    won += double(contest.results(rgscore)[0].coins);
+  for (int32_t ireplay = 0; ireplay < kReplays; ++ireplay) {
+    Scores scores;
+    for (const Game& game : gamesOfSlate(guest.world, &ksport, contest.slate))
+      scores.add(game.rehearse(kFirstReplay + ireplay));
+    std::vector<int32_t> rgscore{0};
+    for (const Picks& rival : rivals) rgscore.push_back(scores.of(rival));
+    for (const Picks& entry : entries) {
+      rgscore[0] = scores.of(entry);
+      won += double(contest.results(rgscore)[0].coins);
+    }
   }
-  book(guest, kEntries * double(contest.fee()), won);
+  book(guest, kEntries * kReplays * double(contest.fee()), won);
 }
 
 // Live betting
