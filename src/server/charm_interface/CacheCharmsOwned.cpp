@@ -14,7 +14,7 @@ void CacheCharmsOwned::onDispose() {
 void CacheCharmsOwned::init(Autocleaner* autocleaner, const Got& functionComplete) {
   auto reply = make<Reply>(autocleaner, functionComplete);
   SreqCharmAutoEquip().send(this, {this, &CacheCharmsOwned::onSettings, reply},
-                            {this, &CacheCharmsOwned::load, reply, false});
+                            {this, &CacheCharmsOwned::load, reply, false, false});
 }
 
 void CacheCharmsOwned::onSettings(Reply* reply, const SretvalCharmAutoEquip& sretval) {
@@ -39,10 +39,16 @@ bool CacheCharmsOwned::fStacksNeeded() const {
   return false;
 }
 
-void CacheCharmsOwned::load(Reply* reply, bool fRequestAllFood) {
+// An answer that doesn't come is asked for once more: it may be what another lost answer has to be made good with.
+void CacheCharmsOwned::load(Reply* reply, bool fRequestAllFood, bool fAgain) {
   ++m_cload;
+  auto onNoAnswer = [](CacheCharmsOwned* self, Reply* reply, bool fRequestAllFood, bool fAgain) {
+    if (fAgain) return self->onCharms(reply, Sretval());
+    --self->m_cload;
+    self->load(reply, fRequestAllFood, true);
+  };
   SreqGetTotems(true, fRequestAllFood, true)
-      .send(this, {this, &CacheCharmsOwned::onCharms, reply}, {this, &CacheCharmsOwned::onCharms, reply, Sretval()});
+      .send(this, {this, &CacheCharmsOwned::onCharms, reply}, {this, onNoAnswer, reply, fRequestAllFood, fAgain});
 }
 
 void CacheCharmsOwned::onCharms(Reply* reply, const Sretval& sretval) {

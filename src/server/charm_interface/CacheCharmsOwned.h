@@ -55,7 +55,7 @@ class CacheCharmsOwned : public Cache<CacheCharmsOwned>, public BroadcastBase {
 
   void onDispose() override;
   void onSettings(Reply* reply, const SretvalCharmAutoEquip& sretval);
-  void load(Reply* reply, bool fRequestAllFood);
+  void load(Reply* reply, bool fRequestAllFood, bool fAgain = false);
   void onCharms(Reply* reply, const Sretval& sretval);
   bool fStacksNeeded() const;
   void findStack(Found* found, Ondeck* ondeck, Charm* charmStackSource);
