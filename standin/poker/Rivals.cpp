@@ -7,8 +7,6 @@ namespace standin::rivals {
 namespace rivals_cpp {
 
 constexpr int kTrials = 60;
-// How often residents raise without a reason, in hundredths.
-constexpr int32_t kPercentBluffs = 40;
 
 int32_t valueOf(poker::Cards cards, const poker::Cards& hole) {
   cards.insert(cards.end(), hole.begin(), hole.end());
@@ -69,7 +67,8 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
   auto copponent = std::max(int32_t(std::ranges::count_if(state.seats, fAgainst)), 1);
   double share = strength(hole, state.board, copponent, chand, random), fair = 1. / (copponent + 1);
   double pot = double(state.potTotal() + state.call), odds = double(state.call) / pot;
-  bool fBluffs = chand <= 2 && random.nextIntRange(100) < kPercentBluffs;
+  // They often raise without a reason, and after the flop every second time.
+  bool fBluffs = chand <= 2 && random.nextIntRange(state.board.empty() ? 4 : 2) == 0;
   if (state.leastRaise && (share > 0.4 + 0.6 * fair || fBluffs)) {
     int64_t unit = state.bigBlind / 2, raise = int64_t(pot * (0.5 + 0.1 * random.nextIntRange(5))) / unit * unit;
     return {Raise, std::min(std::max(me.bet + state.call + raise, state.leastRaise), me.bet + me.stack)};
