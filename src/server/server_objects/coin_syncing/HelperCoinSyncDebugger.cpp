@@ -6,6 +6,7 @@
 #include "core/helpers/Delayer.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/Systeminfo.h"
 
@@ -64,6 +65,7 @@ void HelperCoinSyncDebugger::onTimeout(const Balances& start) {
   start.addTo(sreq.msg.createChild(Tag::kDBStart));
   balances().addTo(sreq.msg.createChild(Tag::kDBEnd));
   sreq.send(this, {this, &HelperCoinSyncDebugger::onReported}, {this, &HelperCoinSyncDebugger::stopWaiting});
+  if (Ledger* ledger = Ledger::current()) ledger->askAtRest();
 }
 
 void HelperCoinSyncDebugger::onReported(const Sretval& sretval) {

@@ -12,8 +12,8 @@ class PlayerMe;
 struct Sretval;
 
 // Watches the two coin balances, the client's and the server's, which differ for a while during each game. If they
-// differ for two minutes, this reports it to the server, with all changes since they were equal. When they are equal
-// again, that is reported, too.
+// differ for two minutes, this reports it to the server, with all changes since they were equal, and has the `Ledger`
+// set them right. When they are equal again, that is reported, too.
 class HelperCoinSyncDebugger : public Cache<HelperCoinSyncDebugger> {
  public:
   // Only the start-up calls this, once the player and the server's time are known.
