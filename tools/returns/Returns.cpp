@@ -52,7 +52,6 @@ What misses the aim, and why:
 
 | | |
 |---|---|
-| Daily fantasy, 10x | few entries are paid, so a line-up with a favourite team, which does very well or very badly, gains on those by Auto |
 
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.
