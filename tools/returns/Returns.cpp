@@ -40,7 +40,7 @@ the client's requests:
 | foreseeing | reads the deck or round that the server sends ahead | |
 
 A dash: the game can't be played so. Where chance leaves more than a hundredth open, that stands behind the figure. **Bold**
-figures miss the aim by more than that; why, stands below the table. No coins are at stake in the football card game.
+figures miss the aim by more than that. No coins are at stake in the football card game.
 
 )";
 constexpr const char* kHead = R"(| game | | offered | thoughtful | simple | leaving | cheating | foreseeing |
@@ -48,11 +48,6 @@ constexpr const char* kHead = R"(| game | | offered | thoughtful | simple | leav
 )";
 
 constexpr const char* kReasons = R"(
-What misses the aim, and why:
-
-| | |
-|---|---|
-
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.
 )";
