@@ -55,6 +55,9 @@ TEST(FantasySlate, everyStrategyFillsALineupThatIsAccepted) {
               << league.ksport->toString() << " slate " << i << ", strategy " << istrategy;
         }
       }
+      // Somebody who wants a whole team, and has little to spend.
+      for (int attempt = 0; attempt < 50; ++attempt)
+        ASSERT_EQ(slate.check(slate.draftFavourites(random, 4, 45'000)), dfs::KEventEntryResult::Accepted);
     }
   }
 }

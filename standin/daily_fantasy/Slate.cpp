@@ -239,10 +239,10 @@ Picks Slate::draftFavourites(PRandom& random, double loyalty, int32_t budget) co
 }
 
 // Takes the best athletes after subtracting a price for each salary dollar. That price is set so that they just fit the
-// budget.
+// budget. At the dearest price, hardly anything but the salary matters, so some line-up always fits.
 Picks Slate::draftBest(const std::map<int32_t, double>& points, int32_t budget) const {
-  constexpr int32_t kSteps = 14;
-  constexpr double kDearest = 0.02;
+  constexpr int32_t kSteps = 20;
+  constexpr double kDearest = 1;
   std::vector<std::vector<Bid>> slots = m_rgbidsOfSlot;
   for (std::vector<Bid>& bids : slots) {
     for (Bid& bid : bids) bid.points = points.at(bid.idAthlete);
