@@ -22,7 +22,7 @@ class ViewPanel : public SpriteView {
 
   ViewPanel(Autocleaner* owner, const Ktypeface* ktypeface) : SpriteView(owner), m_ktypeface(ktypeface) {}
 
-  // The text style for these letters. Numbers are written with commas.
+  // The text style for these letters. Numbers are written in groups of three digits.
   Ref<StyleText> styleOf(const Letters& letters) const;
   Ref<Label> addText(const FString& st, const Rect& box, const Letters& letters);
   Ref<LabelNumber> addNumber(double value, const Rect& box, const Letters& letters);

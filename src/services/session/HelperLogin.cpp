@@ -3,7 +3,6 @@
 #include "core/debugging/Debugging.h"
 #include "core/display_strings/TextOr.h"
 #include "platform/device/Quit.h"
-#include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"

@@ -91,7 +91,7 @@ void MavSellItem::onSold(Kserror kserrorSale) {
   if (kserrorSale == Kserror::BadConnection) {
     m_page->showError(stWhyNot(kserrorSale));
   } else if (!fSuccess(kserrorSale)) {
-    m_page->showError(FS(text("Error selling item: ", getCode(kserrorSale))));
+    m_page->showError(LS("qy.profile.inventory.sell.error", getCode(kserrorSale)));
   }
   m_mavItems->itemSellFinished();
 }

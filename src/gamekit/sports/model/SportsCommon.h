@@ -25,7 +25,7 @@ struct SportsCommon {
 
   // Writes an amount of money: "$1,000".
   static FString formatMoney(int32_t money);
-  // Writes points with one decimal, even if it is 0, so that those of a column are in line.
+  // Writes points, or a mean or percentage, with one decimal, even if it is 0, so that those of a column are in line.
   static std::string stPoints(double points);
   // Writes the time: "3:07pm". All dates are shown in the device's time zone.
   static std::string formatTime(Date date);

@@ -3,10 +3,9 @@
 #include <cmath>
 
 #include "app/odds/KoddsDisplay.h"
-#include "core/display_strings/TextOr.h"
-#include "core/helpers/HelperNumber.h"
 #include "display/layout/Thumb.h"
 #include "display/lazy_list/ListboxLazy.h"
+#include "gamekit/sports/model/SportsCommon.h"
 
 namespace bet_zone {
 
@@ -20,9 +19,7 @@ DialogBetZone::DialogBetZone(Autocleaner* owner, const FString& stTitle)
 }
 
 void DialogBetZone::addAccuracy(double winPct) {
-  int32_t tenths = HelperNumber::wrapToInt(HelperNumber::round(winPct * 10));
-  std::string stPct =
-      std::isfinite(winPct) ? text(tenths / 10, textOr("qy.number.point", "."), tenths % 10, '%') : "---";
+  std::string stPct = std::isfinite(winPct) ? SportsCommon::stPoints(winPct) + '%' : "---";
   auto label =
       mkLabelIcon(tx("icons/accuracy"), LS("qy.zurozur.my_accuracy", stPct), KstyleZurozur::styleTextTitle, -1, -1, 20);
   Put::right(spriteContent(), label, {kWidthPane, kHeightBar / 2});

@@ -4,6 +4,7 @@
 
 #include "display/layout/Layr.h"
 #include "display/layout/Thumb.h"
+#include "gamekit/sports/model/SportsCommon.h"
 #include "games/brannock/lobby/Dialogs.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Shapes.h"
@@ -102,9 +103,10 @@ void DeckBuilderGraph::refresh() {
     CardIds ids = deckBuilder_cpp::draftOf(*this).cards;
     std::erase_if(ids, [&](int32_t id) { return cards()[id].position != bar.position; });
     tween(bar.filling, 120)->tweenTo("scaleX", std::min(double(ids.size()) / kCountFull, 1.))->start();
-    bar.text->setSt(bar.position == Kposition::Power ? say("lobby.deck.powers", ids.size(), Deck::kPowersMost)
-                    : ids.empty()                    ? FS("0")
-                                  : say("lobby.deck.players", ids.size(), stMean(cards().meanValue(ids))));
+    bar.text->setSt(
+        bar.position == Kposition::Power ? say("lobby.deck.powers", ids.size(), Deck::kPowersMost)
+        : ids.empty()                    ? FS("0")
+                      : say("lobby.deck.players", ids.size(), gamekit::SportsCommon::stPoints(cards().meanValue(ids))));
   }
 }
 

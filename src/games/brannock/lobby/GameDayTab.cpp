@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "display/layout/Layr.h"
+#include "gamekit/sports/model/SportsCommon.h"
 #include "platform/window/Input.h"
 
 namespace brannock {
@@ -50,7 +51,7 @@ void DeckOverview::refresh() {
     addText(stWhat, sized(TextStyles::MINI_POSITION_SECONDARY, 42), {x + 10, 1155, 198, 56});
     x += 238;
   };
-  addFigure(say("lobby.deck.average"), stMean(cards().meanValue(deck->cards)), kLime);
+  addFigure(say("lobby.deck.average"), gamekit::SportsCommon::stPoints(cards().meanValue(deck->cards)), kLime);
   std::vector<Kposition> positions = positionsOf(m_fOffense);
   positions.push_back(Kposition::Power);
   for (Kposition position : positions) {

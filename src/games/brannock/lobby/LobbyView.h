@@ -1,6 +1,5 @@
 #pragma once
 
-#include "core/display_strings/TextOr.h"
 #include "games/brannock/lobby/LobbyModels.h"
 #include "games/brannock/shared/CardSprite.h"
 
@@ -30,12 +29,6 @@ inline FString stPosition(Kposition position) {
 
 inline FString stSide(bool fOffense) {
   return say(fOffense ? "lobby.offense" : "lobby.defense");
-}
-
-// A mean value with one decimal.
-inline std::string stMean(double mean) {
-  int32_t tenths = int32_t(mean * 10 + 0.5);
-  return text(tenths / 10, textOr("qy.number.point", "."), tenths % 10);
 }
 
 }  // namespace brannock

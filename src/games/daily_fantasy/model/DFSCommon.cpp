@@ -33,7 +33,7 @@ bool fFirstBase(std::string_view stPosition) {
 
 std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
   constexpr double kNoise = 1e-9;  // 0.29 times 1000 is a little less than 290
-  return text(std::floor(HelperNumber::parse(stDecimal.toString()) * 1000 + kNoise) / 10, '%');
+  return text(HelperNumber::format(std::floor(HelperNumber::parse(stDecimal.toString()) * 1000 + kNoise) / 10, 1), '%');
 }
 
 std::string DFSCommon::makeNamePossessive(std::string_view stName) {

@@ -32,7 +32,7 @@ std::string Common::abbreviateCurrency(double coin, double coinMaxUnabbreviated)
   if (coin < coinMaxUnabbreviated) return HelperNumber::format(coin);
   bool fBillions = coin >= coinBillion;
   auto tenths = int64_t(std::floor(coin / ((fBillions ? coinBillion : coinMillion) / 10)));
-  return text(tenths / 10, tenths % 10 ? text(".", tenths % 10) : "", fBillions ? "B" : "M");
+  return text(HelperNumber::format(double(tenths) / 10, 1), fBillions ? "B" : "M");
 }
 
 }  // namespace fivecarddraft
