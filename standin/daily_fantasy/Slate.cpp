@@ -239,7 +239,7 @@ Picks Slate::draftFavourites(PRandom& random, double loyalty, int32_t budget) co
 }
 
 // Takes the best athletes after subtracting a price for each salary dollar. That price is set so that they just fit the
-// budget. At the dearest price, hardly anything but the salary matters, so some line-up always fits.
+// budget. If nothing fits, it is the cheapest line-up.
 Picks Slate::draftBest(const std::map<int32_t, double>& points, int32_t budget) const {
   constexpr int32_t kSteps = 20;
   constexpr double kDearest = 1;
@@ -260,9 +260,10 @@ Picks Slate::draftBest(const std::map<int32_t, double>& points, int32_t budget) 
       }
       salary += chosen.emplace_back(first)->salary;
     }
-    if (salary <= budget) best = chosen;
+    if (salary <= budget || best.empty()) best = chosen;
     return salary <= budget;
   };
+  choose(kDearest);  // hardly anything but the salary matters
   double least = 0, most = kDearest;
   for (int32_t step = 0; step < kSteps; ++step) {
     double price = (least + most) / 2;
