@@ -17,7 +17,7 @@ double getNetCoinsWon(double line, double bet) {
 
 std::string getBetString(double line, OddsFormat format) {
   if (format == OddsFormat::Moneyline) return text(line < 0 ? "" : "+", line);
-  if (format == OddsFormat::Decimal) return text(getGrossCoinsWon(line, 1000) / 1000);
+  if (format == OddsFormat::Decimal) return HelperNumber::format(getGrossCoinsWon(line, 1000) / 1000, 3);
   int64_t won = line >= 0 ? int64_t(line) : 100, staked = line >= 0 ? 100 : int64_t(-line);
   int64_t factor = won == 0 || staked == 0 ? 1 : std::gcd(won, staked);
   return text(won / factor, '/', staked / factor);
