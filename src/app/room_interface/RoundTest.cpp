@@ -5,6 +5,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "platform/background/Background.h"
 #include "server/gameserver/messages/Tag.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "standin/Feature.h"
 #include "testing/SignedIn.h"
 
@@ -108,6 +109,20 @@ TEST(Round, anAnswerThatComesTwiceLeavesTheBalanceRight) {
   table->bet(5000, {70, 1});
   in.settle();
   EXPECT_TRUE(in.log.took("Received a message we weren't expecting") || in.log.took("Tag mismatch"));
+  table->round->settle();
+  for (int i = 0; i < 3; ++i) in.pass(1100), in.settle();
+  in.expectBalancesAgree();
+}
+
+// The player's record comes on another connection than a game's pushes, so it may be read first.
+TEST(Round, aPushThatComesAfterTheRecordIsCountedOnce) {
+  testing::SignedIn in({}, {"coins=1000", "gems=0"});
+  auto table = make<Table>(in.owner);
+  in.player().earn(70);
+  server::Ledger::current()->askAtRest();
+  for (int i = 0; i < 3; ++i) in.pass(1100), in.settle();
+  EXPECT_EQ(in.me()->coinBalance(), 1070);
+  table->round->owe({70});
   table->round->settle();
   for (int i = 0; i < 3; ++i) in.pass(1100), in.settle();
   in.expectBalancesAgree();

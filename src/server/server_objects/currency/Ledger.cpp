@@ -89,10 +89,13 @@ void Ledger::onRest() {
   if (m_fDoubt && fAtRest() && !GameServer::instance().fToldOfEnd()) Pcache::refreshMe();
 }
 
+// A push may still tell what is booked here, since it comes on another connection. So the balances are compared once
+// more after the next answer or push.
 void Ledger::bookDifference() {
-  m_fDoubt = false;
+  double coins = coinsUntold();
+  m_fDoubt = coins != 0;
   m_fAnswerMayCome = GameServer::instance().fSilent();
-  if (double coins = coinsUntold()) Pcache::playerMe()->adjustCoinBalance("Server's balance", coins, 1000);
+  if (coins) Pcache::playerMe()->adjustCoinBalance("Server's balance", coins, 1000);
 }
 
 // The server was stalled and answers again, so it may have booked the lost requests only now.
