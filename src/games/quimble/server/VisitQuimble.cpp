@@ -2,6 +2,7 @@
 
 #include "games/quimble/model/Board.h"
 #include "games/quimble/server/SreqQuimble.h"
+#include "server/server_objects/currency/Ledger.h"
 
 namespace quimble {
 
@@ -38,6 +39,8 @@ void VisitQuimble::onPush(const ServerpushQuimble& serverpush) {
     if (bet < 0 || std::exchange(m_fStaked, true)) return;
     round->owe({-bet});
     round->credit({-bet});
+    // The server books nothing more before the result, so balances can be compared during the round.
+    if (Ledger* ledger = Ledger::current()) ledger->endWait(false);
   } else if (message.type == "Result") {
     RoundResult result(message);
     decide(m_fStaked && result.fSound() ? Outcome::won({double(result.coins)}) : Outcome::unknown());
@@ -48,7 +51,11 @@ void VisitQuimble::onPush(const ServerpushQuimble& serverpush) {
 }
 
 void VisitQuimble::decide(const Outcome& outcome) {
-  if (Ref<Stake> stake = std::exchange(m_stake, nullptr)) stake->decide(outcome);
+  Ref<Stake> stake = std::exchange(m_stake, nullptr);
+  if (!stake) return;
+  Ledger* ledger = std::exchange(m_fStaked, false) ? Ledger::current() : nullptr;
+  if (ledger) ledger->beginWait();  // which the stake ends
+  stake->decide(outcome);
 }
 
 }  // namespace quimble
