@@ -128,10 +128,11 @@ Ref<Dialog> ViewShellUI_ZV::mkPartyGift(MavPartyGiftReceived* mavPartyGift) {
                                 Messagebox::Told{mavPartyGift, &MavPartyGiftReceived::command_dismiss});
 }
 
+// The notice belongs to the sidebar, and is dark or hidden with it while the charm manager is open.
 Ref<DisplayObject> ViewShellUI_ZV::showHotelfloor(MavHotelfloorUnlocked* mavHotelfloor) {
-  auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor, frame.rcSocial().width);
-  view->setPosition(frame.rcSocial().x, frame.rcSocial().y + ViewSocial::yPage() + 14);
-  addChildAt(view, indexOf(viewInfoBar));
+  auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor, viewSocial->width());
+  view->setY(ViewSocial::yPage() + 14);
+  viewSocial->addChild(view);
   return view;
 }
 
