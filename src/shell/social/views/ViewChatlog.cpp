@@ -232,10 +232,15 @@ void ViewChatlog::togglePicker() {
   if (m_picker) return takeAway(m_picker);
   constexpr int32_t kColumns = 4;
   int32_t size = int32_t(forThumb(100));
+  int32_t margin = size / 7;
+  Ref<StyleButton> style = StyleButtonColors::clone(KstyleGame::Link)
+                               .fScaleContentToFit(true)
+                               .margins(margin, margin, margin, margin)
+                               .finish();
   auto picker = make<SpriteRow>(this);
   std::vector<Layp> rglayp;
   for (const EmoticonsGpu::Emoticon& emoticon : EmoticonsGpu::all()) {
-    rglayp.push_back(picker->mkButtonIcon(KstyleGame::Link, emoticon.txname(), size, size,
+    rglayp.push_back(picker->mkButtonIcon(style, emoticon.txname(), size, size,
                                           {this, &ViewChatlog::pick, std::string(emoticon.code)}));
   }
   int32_t crow = (int32_t(rglayp.size()) + kColumns - 1) / kColumns;
