@@ -20,6 +20,7 @@
 #include "core/debugging/OutputDelegates.h"
 #include "platform/device/Heap.h"
 #include "platform/picture/PictureFile.h"
+#include "services/localization/Klocale.h"
 #include "standin/StandIn.h"
 #include "standin/friends/Friends.h"
 #include "standin/players/Profile.h"
@@ -64,12 +65,16 @@ Options readOptions(Step arguments) {
     if (st == "--pictures") {
       options.stPictures = arguments.take().st;
     } else if (st == "--client") {
-      options.stClient = arguments.take().st;
+      options.stClient += " " + arguments.take().st;
     } else if (st == "--small") {
       Walk::fListsSmall = true;
       options.stClient += " --device android";
     } else if (st == "--language") {
       stLanguage = arguments.take().st;
+      auto fSpoken = [](const services::Klocale* klocale) { return klocale->st() == stLanguage; };
+      if (std::ranges::none_of(services::Klocale::rgklocalSupported(), fSpoken)) {
+        throw Error("No texts are written in ", stLanguage);
+      }
     } else if (st == "--log") {
       options.fLog = true;
     } else if (st == "--jobs") {
@@ -282,7 +287,7 @@ bool walk(const std::string& stPath, const Options& options) {
     std::printf("FAILED: %s\n", WTERMSIG(status) == SIGALRM ? "It hangs" : strsignal(WTERMSIG(status)));
   if (status != 0 && fs::exists(folder + "/random")) {
     std::printf("The walk that leads there:\n");
-    if (!options.stClient.empty()) std::printf("client %s\n", options.stClient.c_str());
+    if (!options.stClient.empty()) std::printf("client%s\n", options.stClient.c_str());
     for (Step step : script.rgstep) {
       if (!step.fTake("random")) std::printf("%s\n", step.stLine.c_str());
     }
