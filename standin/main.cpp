@@ -26,7 +26,7 @@ constexpr const char* kUsage = R"(corvella-standin: answers in the servers' plac
   --set KEY=VALUE  as often as you like: see below
   --fault "WHAT [NTH] HOW"
                    what goes wrong, as often as you like: "GetSystemInfo 2 late:500"
-                   HOW: refuse drop silent skip late:MS error:CODE server malformed:short|cut|type
+                   HOW: refuse drop silent skip twice late:MS error:CODE server malformed:short|cut|type
 
 When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1 or Ctrl+C, or when its terminal
 is closed, it ends as soon as no client is connected. SIGTERM ends it at once; open games are settled first.

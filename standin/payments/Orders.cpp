@@ -123,7 +123,8 @@ void book(World& world, Order& order) {
   recipient.earn(order.coins, order.gems);
   if (const Goods& goods = order.goods(); goods.cmonth)
     extendMembership(recipient, goods.cmonth * 365 / 12, goods.fElite);
-  if (order.useridBuyer == order.useridRecipient) return;
+  // Orders that were stored without a buyer are nobody's gift.
+  if (!order.useridBuyer || order.useridBuyer == order.useridRecipient) return;
   std::string name = world.player(order.useridBuyer).state<Profile>().name;
   sendMail(recipient, {.stkey = "paid_gift", .params = {name}, .type = order.gems ? "gems" : "", .amount = order.gems});
 }
