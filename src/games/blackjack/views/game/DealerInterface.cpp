@@ -1,6 +1,7 @@
 #include "games/blackjack/views/game/DealerInterface.h"
 
 #include "core/helpers/PRandom.h"
+#include "display/layout/HelperDob.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/Label.h"
@@ -15,7 +16,7 @@ namespace blackjack::classic {
 
 namespace dealerInterface_cpp {
 
-constexpr Rect kRectInsurance{-420, -275, 840, 510}, kRectSplit{-195, -125, 390, 220};
+constexpr Rect kRectInsurance{-530, -275, 1060, 510}, kRectSplit{-195, -125, 390, 220};
 constexpr int32_t kDtickIdle = 9000;
 
 void addAt(Container* parent, const Ref<DisplayObject>& dob, const DisplayLayout& layout) {
@@ -49,8 +50,10 @@ InsurancePopup::InsurancePopup(Autocleaner* owner, const Answered& answered) : S
   double width = kRectInsurance.width - 80;
   addAt(this, mkLabel(LS("qy.blackjack.insurance"), Styles::INS_TITLE), Layout::INSURANCE_WINDOW_TITLE);
   addAt(this, mkQuad(width, 4, 0xD8A548), Layout::INSURANCE_WINDOW_DIVIDER);
-  addAt(this, mkLabel(LS("qy.blackjack.insuranceOffer"), Styles::HELP_DIALOG->clone().centerX().finish(), width),
-        Layout::INSURANCE_WINDOW_BODY);
+  double yOffer = Layout::INSURANCE_WINDOW_BODY.y;
+  HelperDob::addFitted(
+      this, mkLabel(LS("qy.blackjack.insuranceOffer"), Styles::HELP_DIALOG->clone().centerX().finish(), width).get(),
+      {-width / 2, yOffer - 66, width, 132});
   m_labelAmount = make<LabelWinnings>(this, txman(), Styles::LG_NUM_WHITE->clone().size(60).finish(),
                                       Rect{-width / 2, Layout::INSURANCE_WINDOW_AMOUNT.y - 35, width, 70},
                                       LabelWinnings::txnameCoin(60), 60);
