@@ -46,10 +46,10 @@ HelpDialog::HelpDialog(Autocleaner* owner) : SpriteView(owner) {
   addText("qy.blackjack.help2", {hit.right() + kMargin, hit.y}, kWidthText);
   addText("qy.blackjack.help3", {stand.right() + kMargin, stand.y}, kWidthText);
   addText("qy.blackjack.help4", {doubled.right() + kMargin, doubled.y}, kWidthText);
-  addText("qy.blackjack.help5", {doubled.x, doubled.y + 130}, kWidthText + doubled.width);
+  addText("qy.blackjack.help5", {doubled.x, doubled.y + 108}, kWidth / 2 - kMargin - doubled.x);
   addText("qy.blackjack.help6", {hand.x + 155, hand.y - 55}, kWidth / 2 - kMargin - hand.x - 155);
-  addText("qy.blackjack.help7", {0, hand.y + 180}, kWidth / 2 - kMargin, 54);
-  addText("qy.blackjack.help8", {0, hand.y + 260}, kWidth / 2 - kMargin);
+  addText("qy.blackjack.help7", {0, hand.y + 165}, kWidth / 2 - kMargin, 54);
+  addText("qy.blackjack.help8", {0, hand.y + 235}, kWidth / 2 - kMargin);
 
   auto style = buildStyleFrame().styleButtonClose(KstyleGame::Close).dxCloseButton(25).dyCloseButton(-25).finish();
   auto dialog = make<Dialog>(this, style, nullptr, kWidth, kHeight, FString(), false, false);
