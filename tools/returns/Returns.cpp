@@ -48,6 +48,9 @@ constexpr const char* kHead = R"(| game | | offered | thoughtful | simple | leav
 )";
 
 constexpr const char* kReasons = R"(
+In the bingo halls, who claims at once, as only a program can, gets a little more than a thoughtful player, but still less
+than he stakes.
+
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.
 )";
@@ -64,6 +67,7 @@ std::vector<Chapter>& chapters() {
 
 // These can be global, since each row is played in a process of its own.
 double coinsStaked = 0, coinsBooked = 0;
+double returnOfThoughtful = 1;
 
 void countStake(Player& player, int32_t, int64_t coins) {
   if (!player.fSimulated) coinsStaked += double(coins);
@@ -114,7 +118,9 @@ bool fMissesAim(Way way, const Mean& mean) {
     double least, most;
   };
   constexpr Aim kAims[] = {{0.85, 0.97}, {0.93, 0.99}, {0, 0.99}, {0, 0.99}, {0, 0.99}, {0, 2}};
-  const Aim& aim = kAims[int(way)];
+  Aim aim = kAims[int(way)];
+  if (way == Way::Thoughtful) returnOfThoughtful = mean.mean();
+  if (way == Way::Leaving || way == Way::Cheating) aim.most = std::min(aim.most, returnOfThoughtful);
   double open = std::max(mean.error(), 0.01);
   return mean.mean() + open < aim.least || mean.mean() - open > aim.most;
 }

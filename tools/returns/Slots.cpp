@@ -96,7 +96,7 @@ std::string machines() {
 ## The slot machines
 
 A million spins at each, below its highest bet. Aimed at: a win every third to fifth spin, half of them no less than the
-bet, 100 bets with one spin in some 10,000, and 1,000 at best.
+bet, 100 bets with one spin in some 10,000, and 1,000 for a line of jackpot symbols. Several lines may win at once.
 
 | machine | returns | spins that win | wins of a bet and more | spins for 100 bets | the most, in bets |
 |---|---|---|---|---|---|
