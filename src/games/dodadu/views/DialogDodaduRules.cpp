@@ -15,8 +15,8 @@ namespace dialogDodaduRules_cpp {
 using Assets = DodaduAssetManager;
 
 constexpr Point kBackground{114, 81}, kClose{2650, 146}, kPanels[] = {{200, 470}, {1500, 470}};
-constexpr Rect kPrevious{ViewRoom::widthRoom / 2 - 425, 1805, 425, 180},
-    kNext = {ViewRoom::widthRoom / 2, 1805, 425, 180};
+constexpr Rect kPrevious{ViewRoom::widthRoom / 2 - 425, 1850, 425, 180},
+    kNext = {ViewRoom::widthRoom / 2, 1850, 425, 180};
 constexpr Rect kLogo{1080, 130, 720, 300};
 constexpr double kWidthPanel = 1173, kGap = 20, kSideDie = 134, kXSecondColumn = 625;
 
