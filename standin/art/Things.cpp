@@ -107,8 +107,7 @@ void words(Brush& brush, const Look& look) {
 }
 
 void flag(Brush& brush, const Look& look) {
-  if (!look.stSymbol.empty()) return brush.picture(emoji(look.stSymbol), brush.area());
-  std::string code = look.words[0], st;
+  std::string code = look.option("country", look.words[0]), st;
   for (char letter : code) base::appendCharacter(st, char32_t(0x1F1E6 + letter - 'a'));
   const Picture& drawn = emoji(st);
   // For an unknown country, the font shows two letters side by side, which are wider than a flag.
