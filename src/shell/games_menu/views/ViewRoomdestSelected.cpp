@@ -40,7 +40,7 @@ ViewRoomdestSelected::ViewRoomdestSelected(Autocleaner* owner, MavRoomdest* mav,
   Ref<ButtonText> start = mkButtonText(KstyleGame::Primary, LS("qy.games_menu.button_start_game"), -1, -1,
                                        {mav, &MavRoomdest::command_goto});
   start->setScale(1.25);
-  Layr::listV(Krefpt::Top, top - 16, {description, 80, options, 60, start}, this);
+  Layr::listV(Krefpt::Top, top - 16, {description, 50, options, 45, start}, this);
   Layr::alignX(Krefpt::Left, width / 2, {description, options, start});
   buttonStart = start.get();
 
