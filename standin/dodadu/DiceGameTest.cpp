@@ -21,7 +21,7 @@ TEST(DiceGame, onlyCombinationsOfTheRollAreKept) {
 // The mega bonus is that for clearing the table twice. A player who always rolls again would manage that in every third
 // game.
 TEST(DiceGame, theMegaBonusIsWorthTheSameHoweverOnePlays) {
-  constexpr int kGames = 4'000;
+  constexpr int kGames = 12'000;
   for (const DiceGame::Jackpot& mega : DiceGame::Jackpot::rows()) {
     if (mega.mega.multiple != 100) continue;
     Random seeds(7);
@@ -34,7 +34,7 @@ TEST(DiceGame, theMegaBonusIsWorthTheSameHoweverOnePlays) {
       cwonByRolling += rolling.fMegaWon();
     }
     EXPECT_EQ(cwonSimply, cwonByRolling) << mega.name;
-    EXPECT_NEAR(cwonSimply, kGames / DiceGame::gamesPerMega(mega), 10) << mega.name;
+    EXPECT_NEAR(cwonSimply * 100. / kGames, 100. / DiceGame::gamesPerMega(mega), 0.08) << mega.name;
   }
 }
 
