@@ -17,7 +17,6 @@ constexpr int32_t kDtickCharmsAtLatest = 30'000;
 class CharmsTurn : public Cache<CharmsTurn> {
  public:
   void onStake() {
-    if (Ledger* ledger = Ledger::current()) ledger->followed.add({this, &CharmsTurn::onFollowed});
     ++m_cstake;
     m_fDue = false;
   }
@@ -29,6 +28,7 @@ class CharmsTurn : public Cache<CharmsTurn> {
   void pay() {
     Ledger* ledger = Ledger::current();
     m_fDue = ledger && !ledger->fFollowed();
+    if (m_fDue) ledger->followed.add({this, &CharmsTurn::onFollowed});
     if (Linkshell::fInit()) Linkshell::instance().doCharmPayouts();
   }
 

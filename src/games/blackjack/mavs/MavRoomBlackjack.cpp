@@ -4,6 +4,7 @@
 #include "app/shell_communication/Linkshell.h"
 #include "games/blackjack/messages/BlackjackMessage.h"
 #include "games/blackjack/model/BlackjackMessaging.h"
+#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace blackjack::classic {
@@ -15,17 +16,9 @@ class VisitClassic : public Visit {
     subscribeServerpush<ServerpushBlackjackMessage>({this, &VisitClassic::onBatch});
   }
 
-  // Opens a bet. If its result never comes, the server's balance shows what it was.
-  void expectResult() {
-    if (!m_awaited) m_awaited = round->take({});
-  }
+  void expectResult() { m_fAwaited = true; }
 
  private:
-  void onDispose() override {
-    endHand(Outcome::won());
-    Visit::onDispose();
-  }
-
   FString stAtStake() { return m_coinStaked > 0 ? Room::stGameOpen() : FString(); }
 
   void onBatch(const ServerpushBlackjackMessage& serverpush) {
@@ -44,23 +37,20 @@ class VisitClassic : public Visit {
   }
 
   void onResult(double coinTake) {
-    round->owe({coinTake + m_coinStaked});
-    endHand(Outcome::won());
+    round->owe({coinTake + std::exchange(m_coinStaked, 0)});
+    m_fAwaited = false;
   }
 
+  // If the last hand's result hasn't come, the server's balance shows what it was.
   void onNewHand() {
-    if (!m_awaited) return;
-    endHand(Outcome::unknown());
-    round->settle();
-  }
-
-  void endHand(const Outcome& outcome) {
+    if (!std::exchange(m_fAwaited, false)) return;
     m_coinStaked = 0;
-    if (m_awaited) std::exchange(m_awaited, nullptr)->decide(outcome);
+    round->settle();
+    if (Ledger* ledger = Ledger::current()) ledger->askAtRest();
   }
 
   double m_coinStaked = 0;
-  Ref<Stake> m_awaited;
+  bool m_fAwaited = false;
 };
 
 MavRoomBlackjack::MavRoomBlackjack(Autocleaner* owner, Room* room)
