@@ -1,7 +1,9 @@
 #include "main/PlayedPhone.h"
 
 #include <algorithm>
+#include <iterator>
 #include <random>
+#include <sstream>
 
 #include "app/mobile/store/MobileStore.h"
 #include "app/payment_system/CachePaymentSystem.h"
@@ -57,7 +59,7 @@ class Store : public platform::NativeStore {
     Inventory inventory;
     for (const std::string& stSku : rgstSku) {
       inventory.rgproduct.push_back({stSku, text("$", 5 * inventory.rgproduct.size() + 4, ".99")});
-      if (HelperSharedObject::hasValue(keyOpen(stSku))) inventory.rgpurchaseOpen.push_back(openPurchase(stSku));
+      for (const std::string& stId : openPurchases(stSku)) inventory.rgpurchaseOpen.push_back(purchase(stSku, stId));
     }
     callLater(callback, inventory);
   }
@@ -83,15 +85,33 @@ class Store : public platform::NativeStore {
   }
   void onChosen(const std::string& stSku, decltype(Payment::outcome) outcome,
                 const KeptCallback<void(const Payment&)>& kept) {
-    if (outcome == Payment::Paid) HelperSharedObject::write(keyOpen(stSku), randomToken());
-    kept.callback()({outcome, openPurchase(stSku), outcome == Payment::Failed ? "FAILED" : ""});
+    std::string stId = outcome == Payment::Paid ? randomToken() : "";
+    if (outcome == Payment::Paid) {
+      std::vector<std::string> rgstOpen = openPurchases(stSku);
+      rgstOpen.push_back(stId);
+      keep(stSku, rgstOpen);
+    }
+    kept.callback()({outcome, purchase(stSku, stId), outcome == Payment::Failed ? "FAILED" : ""});
   }
 
-  void finish(const Purchase& purchase) override { HelperSharedObject::remove(keyOpen(purchase.stSku)); }
+  void finish(const Purchase& purchase) override {
+    std::vector<std::string> rgstOpen = openPurchases(purchase.stSku);
+    std::erase(rgstOpen, purchase.stId);
+    keep(purchase.stSku, rgstOpen);
+  }
 
+  // The tokens of a product's open purchases.
+  static std::vector<std::string> openPurchases(const std::string& stSku) {
+    std::istringstream tokens(HelperSharedObject::readString(keyOpen(stSku)));
+    return {std::istream_iterator<std::string>(tokens), {}};
+  }
+  static void keep(const std::string& stSku, const std::vector<std::string>& rgstOpen) {
+    std::string stTokens;
+    for (const std::string& stId : rgstOpen) stTokens += stId + ' ';
+    HelperSharedObject::write(keyOpen(stSku), stTokens, true);
+  }
   static KstorageKey keyOpen(const std::string& stSku) { return {"testPurchase_" + stSku}; }
-  static Purchase openPurchase(const std::string& stSku) {
-    std::string stId = HelperSharedObject::readString(keyOpen(stSku));
+  static Purchase purchase(const std::string& stSku, const std::string& stId) {
     return {stSku, stId, "test-receipt-" + stId, "test-signature", "test-user"};
   }
 };

@@ -8,6 +8,7 @@
 #include "platform/phone/Phone.h"
 #include "platform/storage/Folder.h"
 #include "server/server_objects/notifications/SreqNotifyServer.h"
+#include "testing/FullDisk.h"
 #include "testing/SignedIn.h"
 #include "testing/WaitUntil.h"
 
@@ -188,6 +189,30 @@ TEST_F(MobileStoreTest, aPaymentIsForTheOrderThatItWasMadeFor) {
   startAs(OperatingSystem::Android);
   EXPECT_EQ(in.player().gems(), gems + 2 * 121);
   EXPECT_TRUE(native->rgpurchaseOpen.empty());
+}
+
+TEST_F(MobileStoreTest, anotherPlayersPaymentDoesNotPayForAnOrderThatWasBrokenOff) {
+  int32_t gems = in.player().gems();
+  native->fBreaksOff = true;
+  for (auto [userid, outcome] :
+       {std::pair(1001, ScriptedStore::Payment::Cancelled), {101, ScriptedStore::Payment::Paid}}) {
+    startAs(OperatingSystem::Android);
+    URLs::initLoginCredentials(userid, URLs::sessionid());
+    native->outcome = outcome;
+    EXPECT_EQ(buy(4), "");
+  }
+  URLs::initLoginCredentials(1001, URLs::sessionid());
+  startAs(OperatingSystem::Android);
+  EXPECT_EQ(in.player().gems(), gems);
+  EXPECT_EQ(native->rgpurchaseOpen.size(), 1u);
+}
+
+TEST_F(MobileStoreTest, aPaymentIsCreditedWhileTheDiskIsFull) {
+  startAs(OperatingSystem::Android);
+  int32_t gems = in.player().gems();
+  testing::FullDisk disk;
+  EXPECT_EQ(buy(4), "bought");
+  EXPECT_EQ(in.player().gems(), gems + 121);
 }
 
 TEST_F(MobileStoreTest, aRefusedPaymentClosesTheStore) {

@@ -90,6 +90,8 @@ class PlatformStore : public IMobileStore {
  private:
   static KstorageKey keyOrder(const std::string& stSku) { return {text("openOrder_", URLs::userid(), "_", stSku)}; }
   static KstorageKey keyOrder(const NativeStore::Purchase& purchase) { return keyOrder(platform::sha1(purchase.stId)); }
+  // Who was asked last to pay for the product on this device.
+  static KstorageKey keyBuyer(const std::string& stSku) { return {"openOrderBuyer_" + stSku}; }
 
   int32_t idPayment() const override { return m_kstore.idPayment; }
 
@@ -122,12 +124,13 @@ class PlatformStore : public IMobileStore {
   }
 
   void nativePurchase(const MobileProduct& prod, const std::string& stOrderId) override {
+    HelperSharedObject::write(keyBuyer(prod.stSku), URLs::userid());
     HelperSharedObject::write(keyOrder(prod.stSku), stOrderId, true);
-    m_store->pay(prod.stSku, {this, &PlatformStore::onPayment, prod});
+    m_store->pay(prod.stSku, {this, &PlatformStore::onPayment, prod, stOrderId});
   }
-  void onPayment(const MobileProduct& prod, const NativeStore::Payment& payment) {
+  void onPayment(const MobileProduct& prod, const std::string& stOrderId, const NativeStore::Payment& payment) {
     if (payment.outcome == payment.Paid) {
-      std::string stOrderId = takeOrder(payment.purchase);
+      rememberOrder(payment.purchase, stOrderId);
       return complete(payment.purchase, stOrderId,
                       {this, &PlatformStore::onCompleted, prod, stOrderId, payment.purchase});
     }
@@ -162,16 +165,19 @@ class PlatformStore : public IMobileStore {
     m_store->finish(purchase);
     HelperSharedObject::remove(keyOrder(purchase));
   }
-  // Takes the order that is remembered for a purchase, or else for its product; from now on it is the purchase's. Empty
-  // if there is none.
+  // Finds the order of a purchase that was open when the program started: the one that is remembered for it, or else
+  // for its product, unless somebody else has been asked to pay for that since. Empty if there is none.
   static std::string takeOrder(const NativeStore::Purchase& purchase) {
     std::string stOrderId = HelperSharedObject::readString(keyOrder(purchase));
     if (!stOrderId.empty()) return stOrderId;
     stOrderId = HelperSharedObject::readString(keyOrder(purchase.stSku));
-    if (stOrderId.empty()) return {};
+    if (stOrderId.empty() || HelperSharedObject::readNumber(keyBuyer(purchase.stSku)) != URLs::userid()) return {};
+    rememberOrder(purchase, stOrderId);
+    return stOrderId;
+  }
+  static void rememberOrder(const NativeStore::Purchase& purchase, const std::string& stOrderId) {
     HelperSharedObject::write(keyOrder(purchase), stOrderId, true);
     HelperSharedObject::remove(keyOrder(purchase.stSku));
-    return stOrderId;
   }
 
   const Kstore& m_kstore;
