@@ -195,7 +195,7 @@ void Holdem::settle() {
     if (!m_seats[iseat].fInHand) continue;
     poker::Cards cards = m_board;
     cards.insert(cards.end(), m_seats[iseat].hole.begin(), m_seats[iseat].hole.end());
-    values[iseat] = gamekit::PokerValue(gamekit::bestFiveOf(cards)).number();
+    values[iseat] = gamekit::PokerValue(cards).number();
   }
   auto valueOf = [&](int32_t iseat) { return values[iseat]; };
   for (Pot& pot : pots()) {

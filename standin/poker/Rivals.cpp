@@ -10,7 +10,7 @@ constexpr int kTrials = 60;
 
 int32_t valueOf(poker::Cards cards, const poker::Cards& hole) {
   cards.insert(cards.end(), hole.begin(), hole.end());
-  return gamekit::PokerValue(gamekit::bestFiveOf(cards)).number();
+  return gamekit::PokerValue(cards).number();
 }
 
 // How good a hand looks so far. Before the flop, a pair is worth as much as two cards that are higher by 13 in all.

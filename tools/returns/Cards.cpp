@@ -43,7 +43,7 @@ enum class Worth { Nothing, Little, Good, Best };
 
 gamekit::Kpokerhand kindOf(poker::Cards cards, const poker::Cards& hole) {
   cards.insert(cards.end(), hole.begin(), hole.end());
-  return gamekit::PokerValue(gamekit::bestFiveOf(cards)).kind();
+  return gamekit::PokerValue(cards).kind();
 }
 
 Worth worthOf(const poker::Cards& board, const poker::Cards& hole) {

@@ -11,11 +11,12 @@ enum class Kpokerhand { HighCard, Pair, TwoPair, ThreeOfKind, Straight, Flush, F
 
 using FiveCards = std::array<Card, 5>;
 
-// The value of five cards at poker. The better hand has the greater value; equal hands split the pot.
+// The value of a hand at poker: of the best five among five cards or more. The better hand has the greater value; equal
+// hands split the pot.
 class PokerValue {
  public:
   // The cards must be known, and all different.
-  explicit PokerValue(const FiveCards& cards);
+  explicit PokerValue(std::span<const Card> cards);
 
   Kpokerhand kind() const { return Kpokerhand(m_value >> 20); }
   // The ranks that decide between hands of the same kind, the most important first: of a full house the three and then
@@ -31,7 +32,7 @@ class PokerValue {
   int32_t m_value;
 };
 
-// Finds the best hand among five cards or more.
+// Finds the five cards, among these, that are the best hand.
 FiveCards bestFiveOf(std::span<const Card> cards);
 
 }  // namespace gamekit

@@ -14,7 +14,8 @@ namespace pokerHandTest_cpp {
 PokerValue valueOf(std::string_view st) {
   std::vector<Card> cards;
   for (std::string_view card : HelperString::split(st, ' ')) cards.push_back(Card::parse(card));
-  return PokerValue(bestFiveOf(cards));
+  EXPECT_TRUE(PokerValue(bestFiveOf(cards)) == PokerValue(cards)) << st;
+  return PokerValue(cards);
 }
 
 TEST(PokerHand, allHandsComeAsOftenAsPublished) {

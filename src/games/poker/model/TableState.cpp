@@ -48,7 +48,7 @@ std::string stkeyOf(gamekit::Kpokerhand kind) {
 
 std::string stkeyHandOf(const Cards& cards) {
   using gamekit::Kpokerhand;
-  if (cards.size() >= 5) return stkeyOf(gamekit::PokerValue(gamekit::bestFiveOf(cards)).kind());
+  if (cards.size() >= 5) return stkeyOf(gamekit::PokerValue(cards).kind());
   return stkeyOf(cards[0].rank() == cards[1].rank() ? Kpokerhand::Pair : Kpokerhand::HighCard);
 }
 
