@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <cmath>
 
 #include "base/Geometry.h"
 
@@ -18,10 +19,11 @@ struct Frame {
     return fInfoBarOnTop() ? Rect{widthSidebar, heightTopBar, width - widthSidebar, height - heightTopBar}
                            : Rect{widthSidebar, 0, width - 2 * widthSidebar, height};
   }
-  // The area of the room's view within that of the room. All rooms have one shape, so on a stage that is neither 4:3
-  // nor 16:9 the backdrop is seen beside them.
+  // The area of the room's view within that of the room. All rooms have one shape, and nobody sees that they are
+  // stretched by a twentieth. On a stage that is neither about 4:3 nor 16:9 the backdrop is seen beside them.
   Rect rcRoomView() const {
     Rect area = rcRoom();
+    if (std::abs(area.height * 4 / 3 / area.width - 1) < 0.05) return area;
     double height = std::min(area.height, area.width * 3 / 4);
     return {area.center().x - height * 2 / 3, area.center().y - height / 2, height * 4 / 3, height};
   }
