@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <cmath>
 
 #include "core/helpers/PRandom.h"
@@ -182,9 +183,9 @@ void sports(Brush& brush) {
 }
 
 void more(Brush& brush) {
-  rouletteWheel(brush, around({0, -85}, 205, 128));
-  leaning(brush, "🎲", {-235, -10}, 105, -0.2);
-  chips(brush, {240, 22}, 44, 5, kRed);
+  rouletteWheel(brush, around({0, -40}, 146, 91));
+  leaning(brush, "🎲", {-205, -14}, 105, -0.2);
+  chips(brush, {210, 22}, 44, 5, kRed);
 }
 
 void tournaments(Brush& brush) {
@@ -222,8 +223,8 @@ void table(Brush& brush, const Look& look) {
     row.furnish(brush);
     brush.canvas.restore();
     marquee(brush, {middle.x - 280, brush.height - 158, 560, 140}, row.stTitle, row.colorSign);
-    sparkle(brush, {middle.x - 235, middle.y - 185}, 24);
-    sparkle(brush, {middle.x + 262, middle.y - 140}, 18);
+    sparkle(brush, {middle.x - 235, std::max(middle.y - 185, 26.)}, 24);
+    sparkle(brush, {middle.x + 262, std::max(middle.y - 140, 20.)}, 18);
   }
 }
 

@@ -224,10 +224,9 @@ void poolside(Brush& brush) {
   dais(brush, around({0, -70}, 400, 128), 20, 0x2FC4DA, kCream);
   for (int i = 0; i < 16; ++i)
     brush.box({-270. + (i * 137) % 480, -140. + (i * 53) % 130, 60, 5}, 3, Paint(0xFFFFFF, 0.45));
-  leaning(brush, "⛱️", {-280, -215}, 200);
-  palm(brush, {320, -130}, 170, 0.1);
-  leaning(brush, "🛟", {-95, -85}, 100, 0.3);
-  leaning(brush, "🦩", {95, -150}, 200);
+  leaning(brush, "⛱️", {-265, -150}, 180);
+  leaning(brush, "🛟", {-30, -80}, 100, 0.3);
+  leaning(brush, "🦩", {210, -140}, 200);
 }
 
 struct House {
