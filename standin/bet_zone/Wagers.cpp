@@ -6,6 +6,7 @@
 #include "standin/Feature.h"
 #include "standin/bet_zone/Board.h"
 #include "standin/players/Language.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin::book {
 
@@ -109,7 +110,7 @@ KquestionStatus statusOf(const Wager& wager, const Question& question, Date now)
 
 void payOut(Player& player, Wager& wager, KanswerStatus verdict) {
   wager.fPaid = true;
-  if (verdict == KanswerStatus::NoWinner) return player.earn(wager.coins);
+  if (verdict == KanswerStatus::NoWinner) return returnBet(player, kGameid, wager.coins);
   ++player.state<Wagers>().cpaid;
   if (verdict != KanswerStatus::Won) return;
   ++player.state<Wagers>().cwon;

@@ -9,6 +9,7 @@
 #include "server/charm_interface/SreqTotems.h"
 #include "standin/Feature.h"
 #include "standin/charms/DailySpecials.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin {
 namespace charms_cpp {
@@ -179,9 +180,18 @@ void fill(Player& player, int64_t coinsBack, bool fAtOnce) {
   if (msg.getChildByTag(Tag::kDBItems)) player.push(msg, Ksocket::Town);
 }
 
+int64_t coinsBackFor(int32_t gameid, int64_t coins) {
+  return coins / (slotmachine::ConfigSlotMachine::fromGameid(gameid) ? kBetsACoinAtSlots : kBetsACoin);
+}
+
 void onStake(Player& player, int32_t gameid, int64_t coins) {
-  bool fSlots = slotmachine::ConfigSlotMachine::fromGameid(gameid);
-  if (coins > 0 && !player.fSimulated) fill(player, coins / (fSlots ? kBetsACoinAtSlots : kBetsACoin), false);
+  if (coins > 0 && !player.fSimulated) fill(player, coinsBackFor(gameid, coins), false);
+}
+
+void takeBack(Player& player, int32_t gameid, int64_t coins) {
+  for (const Owned& charm : charmsOf(player)) {
+    if (charm.fWorn()) charm.life.coinsBack = std::max<int64_t>(charm.life.coinsBack - coinsBackFor(gameid, coins), 0);
+  }
 }
 
 void manage(Call& call) {
@@ -231,6 +241,7 @@ const Feature feature{
     onNewPlayer(&welcome),
     onOnline(&tidy),
     onBet(&onStake),
+    onBetReturned(&takeBack),
     info(MsgTag::kTagMessageCharmAutoEquip, &autoEquip),
     info(MsgTag::kTagMessageGetTotems, &getTotems),
     info(MsgTag::kTagMessageGroupCharms, &split),

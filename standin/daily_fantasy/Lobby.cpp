@@ -6,6 +6,7 @@
 #include "standin/Feature.h"
 #include "standin/daily_fantasy/Rows.h"
 #include "standin/sports/Tutorials.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin::fantasy {
 
@@ -122,7 +123,7 @@ void bookEntries(Call& call) {
     sum.coins += &sum == &won ? entry.booked->coins : entry.contest().fee();
   }
   if (won.coins > 0) call.player.win(kGameid, won.coins);
-  if (refunded.coins > 0) call.player.earn(refunded.coins);
+  if (refunded.coins > 0) returnBet(call.player, kGameid, refunded.coins);
   MessageBody result = call.answer.createChild(Tag::kTagResult);
   for (const Sum& sum : {won, lost, refunded}) {
     result.addInteger(sum.tagCount, sum.count);

@@ -9,6 +9,7 @@
 #include "standin/players/Language.h"
 #include "standin/players/Profile.h"
 #include "standin/sports/Tutorials.h"
+#include "standin/tables/OpenStakes.h"
 
 namespace standin::live {
 
@@ -192,7 +193,7 @@ void collectWinnings(Call& call) {
     entry.fNews = false;
   }
   if (coinsWon > 0) call.player.win(kGameid, coinsWon);
-  if (coinsRefunded > 0) call.player.earn(coinsRefunded);
+  if (coinsRefunded > 0) returnBet(call.player, kGameid, coinsRefunded);
   call.ok().addLong(Tag::kTagMoney, Long::fromInt64(coinsWon + coinsRefunded));
   call.answer.addBoolean(Tag::kDBWin, coinsWon > 0);
   pushChanges(call.player);

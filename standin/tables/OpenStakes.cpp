@@ -103,6 +103,11 @@ void settleLeftStake(const Room& room, Player& player, int32_t gameid, int64_t c
   player.state<CoinAccounts>().coinsRefund += coinsReturned;
 }
 
+void returnBet(Player& player, int32_t gameid, int64_t coins) {
+  player.earn(coins);
+  onBetReturned.fire(player, gameid, coins);
+}
+
 void winFromStake(Player& player, int32_t gameid, int64_t coins) {
   player.win(gameid, coins);
   int64_t& open = player.state<openStakes_cpp::OpenStakes>().mp_gameid_coins[gameid];

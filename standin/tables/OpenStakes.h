@@ -37,7 +37,10 @@ void settleLeftStake(const Room& room, Player& player, int32_t gameid, int64_t c
 // Pays a win during a game for one player. What lies open is reduced by it.
 void winFromStake(Player& player, int32_t gameid, int64_t coins);
 
-// Fired when a stake is returned that was open when the stand-in last ended.
+// Returns a bet on something that was called off.
+void returnBet(Player& player, int32_t gameid, int64_t coins);
+
+// Fired when a bet is returned, so that it no longer counts as one.
 inline Hook<Player&, int32_t, int64_t> onBetReturned;
 
 }  // namespace standin

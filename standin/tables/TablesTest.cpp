@@ -108,28 +108,28 @@ TEST(Tables, onlyWhatIsStillOpenIsRefundedAtTheNextStart) {
 
 TEST(Tables, cashBackCountsBetsByTheirGame) {
   using K = app::KgameCorvella;
+  enum End { kPlayed, kBrokenDown, kCalledOff };
   const struct {
     const app::DefGame& game;
-    bool fReturned;
+    End end;
     int64_t coinsCashBack;
-  } kCases[] = {{K::Roulette, false, 1000},
-                {K::Slots::CatParty, false, 1000},
-                {K::SolitaireKlondike, false, 100},
-                {K::Roulette, true, 0},
-                {K::SolitaireKlondike, true, 0}};
+  } kCases[] = {{K::Roulette, kPlayed, 1000},           {K::Slots::CatParty, kPlayed, 1000},
+                {K::SolitaireKlondike, kPlayed, 100},   {K::Roulette, kBrokenDown, 0},
+                {K::SolitaireKlondike, kBrokenDown, 0}, {K::DailyFantasy, kCalledOff, 0}};
   testing::Frames frames;
-  for (const auto& [game, fReturned, coinsCashBack] : kCases) {
+  for (const auto& [game, end, coinsCashBack] : kCases) {
     World world({.dateStart = Date{0}});
     Player& player = world.player(1001);
     extendMembership(player, 30);
     player.setCoins(100'000);
     EXPECT_TRUE(openStake(player, game.gameid, 100'000));
-    if (!fReturned) closeStake(player, game.gameid);
+    if (end != kBrokenDown) closeStake(player, game.gameid);
+    if (end == kCalledOff) returnBet(player, game.gameid, 100'000);
     onStart.fire(world);
     frames.next(8 * kDay);
     player.setOnline(true);
     EXPECT_EQ(player.state<CoinAccounts>().coinsCashBack, coinsCashBack);
-    EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, fReturned ? 100'000 : 0);
+    EXPECT_EQ(player.state<CoinAccounts>().coinsRefund, end == kBrokenDown ? 100'000 : 0);
   }
 }
 
