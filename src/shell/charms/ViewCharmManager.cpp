@@ -58,8 +58,8 @@ class ViewCard : public SpriteView {
     using enum MavTabMyCharms::Kaction;
     m_kaction = kaction;
     takeAway(m_button);
-    auto [style, stkey] = kaction == Equip     ? std::pair(&KstyleGame::SmallPrimary, "qy.charm.equip")
-                          : kaction == Unequip ? std::pair(&KstyleGame::SmallSecondary, "qy.charm.unequip")
+    auto [style, stkey] = kaction == Equip     ? std::pair(&KstyleGame::SmallSecondary, "qy.charm.equip")
+                          : kaction == Unequip ? std::pair(&KstyleGame::SmallClear, "qy.charm.unequip")
                           : kaction == Crack   ? std::pair(&KstyleGame::SmallBuy, "qy.charm.crack")
                                                : std::pair(&KstyleGame::SmallBuy, "qy.charm.revive_or_sell");
     addChild(m_button = mkButtonText(*style, LS(stkey), m_rcButton.width, m_rcButton.height,

@@ -80,7 +80,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     double heightButton = m_fWide ? 96 : 84;
     Ref<Label> label = mkLabel(LS(stkey), KstyleText::SmallButton->clone().size(m_fWide ? 48 : 38).finish());
     Ref<StyleButton> style =
-        StyleButtonTx::clone(charm->fReadyToCrack() ? KstyleGame::SmallBuy : KstyleGame::SmallPrimary)
+        StyleButtonTx::clone(charm->fReadyToCrack() ? KstyleGame::SmallBuy : KstyleGame::SmallSecondary)
             .margins(0, 0, 0, 8)
             .finish();
     Clicked command{mav.get(),

@@ -63,7 +63,8 @@ void DialogWhatsNew::fillRow(SpriteRow* row, MavWhatsNewItem* mavItem, double wi
   row->addChild(row->mkButton(KstyleGame::Tile, nullptr, width, height, functionPick));
   Rect rcText{50, 20, width - 100, height - 40};
   if (item.fLeadsSomewhere()) {
-    Ref<ButtonText> button = row->mkButtonText(KstyleGame::SmallPrimary, LS("qy.whats_new.go"), 340, 120, functionPick);
+    Ref<ButtonText> button =
+        row->mkButtonText(KstyleGame::SmallSecondary, LS("qy.whats_new.go"), 340, 120, functionPick);
     button->setPosition(width - 390, (height - 120) / 2);
     row->addChild(button);
     rcText.width -= 390;
