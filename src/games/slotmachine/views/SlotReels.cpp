@@ -65,9 +65,11 @@ SlotReels::SlotReels(Autocleaner* owner, const ConfigSlotMachine& config, const 
     if (ireel != config.wildReel && (config.numReelSets == 1 || !config.hasWildReel())) continue;
     std::string txname = txfolder + "/animations/wildreel";
     addChild(reel.wild = mkSpriteArmature(txname, "Piece"));
-    reel.wild->setScaleX(rc.width / ManifestTexture::getWidth(txname));
-    reel.wild->setScaleY(rc.height / ManifestTexture::getHeight(txname));
+    double width = ManifestTexture::getWidth(txname), height = ManifestTexture::getHeight(txname);
+    reel.wild->setScaleX(rc.width / width);
+    reel.wild->setScaleY(rc.height / height);
     reel.wild->setPosition(rc.center().x, rc.center().y);
+    reel.wild->setClipRect(Rect{-width / 2, -height / 2, width, height});
     reel.wild->setVisible(false);
   }
   addChild(m_lines);
