@@ -61,9 +61,12 @@ void CacheParty::deleteParty(Autocleaner* owner, Party* party, const Callback<vo
     if (fSuccess(sretval.kserror)) instance()->removeParty(partyid);
     complete->doCallback();
   };
+  auto onNoAnswer = [](CancellableCallback<>* complete) {
+    instance()->updateCurrentParties(nullptr, true, {complete, &CancellableCallback<>::doCallback});
+  };
   auto complete = make<CancellableCallback<>>(owner, functionComplete);
   SreqUserEventManage::deleteEvent(party).send(nullptr, {complete.get(), onAnswer, party->partyid},
-                                               {complete.get(), &CancellableCallback<>::doCallback});
+                                               {complete.get(), onNoAnswer});
 }
 
 void CacheParty::insertCreatedParty(Party* party) {
