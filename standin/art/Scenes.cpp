@@ -357,69 +357,6 @@ void meadow(Stage& stage) {
   }
 }
 
-// The hotel from outside, at night. The middle stays calm for what the client puts there.
-void facade(Stage& stage) {
-  Rect air = stage.part(0, 0, 1, 0.86);
-  stage.brush.fill(Path(air), Paint::linear({0, air.y}, {0, air.bottom()},
-                                            {{0, 0x150D24}, {0.5, 0x3A1D44}, {0.85, 0x8A3A54}, {1, 0xD9775A}}));
-  for (int i = 0; i < 90; ++i) {
-    double size = stage.all.height * stage.between(0.0012, 0.0034);
-    stage.brush.fill(Path::ellipse({stage.x(stage.between(0, 1)), stage.y(stage.between(0, 0.45)), size, size}),
-                     Paint(0xFFFFFF, stage.between(0.2, 0.8)));
-  }
-  struct Wing {
-    double left, top, right;
-    uint32_t color;
-  };
-  // Wings that are further away are lower and paler. The tower is in the middle.
-  for (Wing wing : {Wing{0.02, 0.42, 0.3, 0x5A2C50}, Wing{0.7, 0.42, 0.98, 0x5A2C50}, Wing{0.16, 0.3, 0.4, 0x4A2344},
-                    Wing{0.6, 0.3, 0.84, 0x4A2344}, Wing{0.33, 0.1, 0.67, 0x3A1A36}}) {
-    Rect house = stage.part(wing.left, wing.top, wing.right, 0.86);
-    stage.brush.fill(Path(house), upright(house, lighter(wing.color, 0.08), darker(wing.color, 0.35)));
-    Rect cornice{house.x - stage.all.height * 0.012, house.y - stage.all.height * 0.012,
-                 house.width + stage.all.height * 0.024, stage.all.height * 0.018};
-    stage.brush.fill(Path(cornice), upright(cornice, lighter(kBrass, 0.4), darker(kBrass, 0.4)));
-    // The client puts texts on the tower, so a part of its wall has no windows.
-    double calm = wing.top < 0.2 ? stage.all.height * 0.235 : 0, middle = stage.x(0.5);
-    if (calm > 0) {
-      Rect wall{middle - calm, house.y + stage.all.height * 0.02, 2 * calm, house.height};
-      stage.brush.fill(Path(wall), upright(wall, darker(wing.color, 0.35), darker(wing.color, 0.55)));
-      for (double x : {wall.x, wall.right()}) {
-        Rect fin{x - stage.all.height * 0.003, wall.y, stage.all.height * 0.006, wall.height};
-        stage.brush.fill(Path(fin), upright(fin, lighter(kBrass, 0.3), darker(kBrass, 0.5)));
-      }
-    }
-    double step = stage.all.height * 0.052;
-    int ccolumn = std::max(1, int(house.width / step));
-    for (double y = house.y + step * 0.55; y < house.bottom() - step * 2.2; y += step * 1.2) {
-      for (int i = 0; i < ccolumn; ++i) {
-        Rect window{house.x + (i + 0.28) * house.width / ccolumn, y, house.width / ccolumn * 0.44, step * 0.72};
-        if (std::fabs(window.center().x - middle) < calm + window.width * 0.7) continue;
-        bool fLit = stage.between(0, 1) < 0.55;
-        stage.brush.box(window, window.width * 0.3,
-                        fLit ? upright(window, 0xFFE7AE, 0xE89A4A) : Paint(darker(wing.color, 0.55)));
-        if (fLit) stage.brush.light(window.center(), step * 0.75, 0xFFC56B, 0.18);
-      }
-    }
-  }
-  Rect canopy = stage.part(0.36, 0.74, 0.64, 0.785), door = stage.part(0.42, 0.785, 0.58, 0.86);
-  stage.brush.light(door.center(), stage.all.height * 0.34, 0xFFD08A, 0.75);
-  stage.brush.fill(Path(door), upright(door, 0xFFF1CC, 0xFFC26B));
-  stage.brush.box(canopy, canopy.height * 0.25, upright(canopy, lighter(kWine, 0.2), darker(kWine, 0.3)));
-  stage.brush.rim(canopy, canopy.height * 0.25, stage.all.height * 0.004, Paint(lighter(kBrass, 0.4)));
-  for (int i = 0; i < 22; ++i)
-    stage.brush.light({stage.x(0.365 + i * 0.27 / 21), canopy.bottom()}, stage.all.height * 0.012, 0xFFF3C4, 0.95);
-  floorOf(stage, 0.86, 0x5A2C40);
-  Path carpet;
-  carpet.moveTo({stage.x(0.45), stage.y(0.862)})
-      .lineTo({stage.x(0.55), stage.y(0.862)})
-      .lineTo({stage.x(0.66), stage.y(1)})
-      .lineTo({stage.x(0.34), stage.y(1)});
-  stage.brush.fill(carpet.close(), upright(stage.part(0, 0.86, 1, 1), lighter(kWine, 0.1), darker(kWine, 0.3)));
-  for (double x : {0.05, 0.17, 0.76, 0.88}) drawSymbol(stage.brush, "🌴", stage.part(x, 0.6, x + 0.08, 0.9));
-  lamps(stage, 0.5, 0.95, 30, 0xFFC76B);
-}
-
 // The casino's floor from above: carpets and ways between the games.
 void map(Stage& stage) {
   uint32_t carpet = mix(stage.color, kWine, 0.4);
@@ -460,7 +397,7 @@ struct Named {
   void (*draw)(Stage& stage);
 };
 constexpr Named kNamed[] = {{"lobby", &lobby}, {"skyline", &skyline}, {"curtain", &curtain}, {"felt", &felt},
-                            {"pool", &pool},   {"meadow", &meadow},   {"facade", &facade},   {"map", &map}};
+                            {"pool", &pool},   {"meadow", &meadow},   {"map", &map}};
 
 void scene(Brush& brush, const Look& look) {
   uint32_t color = look.fColor ? look.color : look.kind == "felt" || look.kind == "meadow" ? kGreen : kPlum;
@@ -469,7 +406,7 @@ void scene(Brush& brush, const Look& look) {
 
 const Feature feature{
     Kind{"lobby", &scene}, Kind{"skyline", &scene}, Kind{"curtain", &scene}, Kind{"felt", &scene},
-    Kind{"pool", &scene},  Kind{"meadow", &scene},  Kind{"facade", &scene},  Kind{"map", &scene},
+    Kind{"pool", &scene},  Kind{"meadow", &scene},  Kind{"map", &scene},
 };
 
 }  // namespace scenes_cpp

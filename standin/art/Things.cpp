@@ -51,24 +51,6 @@ void icon(Brush& brush, const Look& look) {
              look.fColor ? lighter(look.color, 0.3) : kCream);
 }
 
-// A heap of things. Its size depends on the name: "small_coins" are fewer than "xlarge_coins".
-void heap(Brush& brush, const Look& look) {
-  int crow = look.has("xlarge") ? 5 : look.has("large") || look.has("chest") ? 4 : look.has("medium") ? 3 : 2;
-  for (std::size_t i = 0; i < look.name.size(); ++i) {
-    if (look.name[i] >= '1' && look.name[i] <= '9') crow = std::min(6, look.name[i] - '0' + 1);
-  }
-  crow = int(look.number("rows", crow));
-  double size = std::min(brush.width / (crow * 0.62 + 0.5), brush.height / (crow * 0.42 + 0.65));
-  for (int row = 0; row < crow; ++row) {
-    int cthing = row + 1;
-    double y = brush.height - size * 1.02 - (crow - 1 - row) * size * 0.42;
-    for (int i = 0; i < cthing; ++i) {
-      double x = brush.width / 2 + (i - cthing / 2.) * size * 0.62 - size * 0.19;
-      drawSymbol(brush, look.stSymbol, {x, y, size, size});
-    }
-  }
-}
-
 void ball(Brush& brush, const Look& look) {
   // The colours of the letters, each of which has its own in bingo.
   static constexpr uint32_t kLetters[] = {kBlue, kRed, kPurple, kGreen, kOrange};
@@ -325,23 +307,10 @@ void arrow(Brush& brush, const Look& look) {
 }
 
 const Feature feature{
-    Kind{"icon", &icon},
-    Kind{"medal", &medal},
-    Kind{"heap", &heap},
-    Kind{"ball", &ball},
-    Kind{"number", &number},
-    Kind{"words", &words},
-    Kind{"flag", &flag},
-    Kind{"mascot", &mascot},
-    Kind{"nametag", &nameTag},
-    Kind{"piece", &piece},
-    Kind{"die", &die},
-    Kind{"spark", &spark},
-    Kind{"turningcoin", &turningCoin},
-    Kind{"burst", &burst},
-    Kind{"glow", &glow},
-    Kind{"aura", &aura},
-    Kind{"ticket", &ticket},
+    Kind{"icon", &icon},   Kind{"medal", &medal}, Kind{"ball", &ball},     Kind{"number", &number},
+    Kind{"words", &words}, Kind{"flag", &flag},   Kind{"mascot", &mascot}, Kind{"nametag", &nameTag},
+    Kind{"piece", &piece}, Kind{"die", &die},     Kind{"spark", &spark},   Kind{"turningcoin", &turningCoin},
+    Kind{"burst", &burst}, Kind{"glow", &glow},   Kind{"aura", &aura},     Kind{"ticket", &ticket},
     Kind{"arrow", &arrow},
 };
 

@@ -8,6 +8,7 @@
 #include "standin/art/Scenes.h"
 #include "standin/art/Symbols.h"
 #include "standin/rooms/Furniture.h"
+#include "standin/sign_in/HotelArt.h"
 
 namespace standin {
 
@@ -111,12 +112,13 @@ void paintSpeaker(Brush& brush, const Look&) {
 
 // A backdrop of the photo booth. Its number decides its scene and colour, as on its small picture.
 void paintBackdrop(Brush& brush, const Look& look) {
-  constexpr const char* kScenes[] = {"skyline", "pool", "curtain", "meadow", "lobby", "facade"};
+  constexpr const char* kScenes[] = {"skyline", "pool", "curtain", "meadow", "lobby", "hotel"};
   constexpr uint32_t kColors[] = {kBlue, kTeal, kWine, kOrange, kPurple, kPink, kGreen};
   int number = std::atoi(look.name.c_str() + look.name.find("snaps_") + 6) - 1;
+  const char* stScene = kScenes[number % std::size(kScenes)];
+  if (stScene == std::string_view("hotel")) return drawHotel(brush, brush.area());
   brush.canvas.transform(Matrix::scaling(brush.width / 1160, brush.height / 870));
-  drawScene(brush, kScenes[number % std::size(kScenes)], {0, 0, 1160, 870}, kColors[number % std::size(kColors)],
-            hashOf(text(number)));
+  drawScene(brush, stScene, {0, 0, 1160, 870}, kColors[number % std::size(kColors)], hashOf(text(number)));
 }
 
 const Feature feature{
