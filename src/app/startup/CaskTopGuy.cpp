@@ -48,7 +48,7 @@ namespace caskTopGuy_cpp {
 constexpr uint32_t colorMobile = 0x01224B;
 constexpr int32_t kHeightStage = 2160;
 
-// The stage is as wide as the window, from 4:3 to 16:9. Other windows get bars.
+// The stage is as wide as the window, from 4:3 to 16:9. Other windows get bars, in one of which a phone's notch lies.
 int32_t widthStage(const platform::Window& window) {
   if (Kruntime::fAndroid()) return 3840;
   return std::clamp(int32_t(double(window.width()) / window.height() * kHeightStage), 2880, 3840);

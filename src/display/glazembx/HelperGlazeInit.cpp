@@ -8,7 +8,6 @@
 #include "display/glazembx/Viewport.h"
 #include "services/error_dialogs/HelperErrorMessage.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
-#include "services/game_context/Kruntime.h"
 #include "services/game_context/Plat.h"
 
 namespace display {
@@ -112,9 +111,8 @@ void HelperGlazeInit::onDispose() {
 
 void HelperGlazeInit::onStageResize() {
   const platform::Window& window = m_engine->window();
-  ViewportFit fit{double(window.width()), double(window.height()),    double(m_widthStage),
-                  double(m_heightStage),  Plat::fAndroid(),           Plat::fPhone() && Kruntime::fMobile(),
-                  m_fSplitScreen,         double(m_dyForSoftKeyboard)};
+  ViewportFit fit{double(window.width()), double(window.height()), double(m_widthStage),       double(m_heightStage),
+                  Plat::fAndroid(),       m_fSplitScreen,          double(m_dyForSoftKeyboard)};
   m_engine->setViewport(fit.viewport());
   if (!m_spriteSplitScreenRightSide) return;
   Rect panel = fit.rightSidePanel();

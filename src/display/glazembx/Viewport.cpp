@@ -23,7 +23,7 @@ Rect ViewportFit::viewport() const {
     double factor = std::min(nativeWidth / designWidth, nativeHeight / designHeight);
     double width = designWidth * factor, height = designHeight * factor;
     fitted = {(nativeWidth - width) / 2, (nativeHeight - height) / 2, width, height};
-  } else if (!fPhone) {
+  } else {
     if (nativeWidth > fitted.width) fitted.x = std::trunc(nativeWidth / 2 - fitted.width / 2);
     if (nativeHeight > fitted.height) fitted.y = std::trunc(nativeHeight / 2 - fitted.height / 2);
   }

@@ -10,7 +10,7 @@ namespace display {
 struct ViewportFit {
   double nativeWidth, nativeHeight;
   double designWidth, designHeight;
-  bool fAndroid = false, fPhone = false;
+  bool fAndroid = false;
   // The stage takes the left half of the window, and a developer panel the right one.
   bool fSplitScreen = false;
   // How far the stage is moved (negative: up), so that a text field stays above the keyboard.

@@ -116,10 +116,9 @@ TEST(Viewport, fitsTheStageIntoAnyWindow) {
   } cases[] = {
       {"the design's shape", {1920, 1080, 3840, 2160}, {0, 0, 1920, 1080}},
       {"twice as wide", {3841, 1080, 3840, 2160}, {960, 0, 1920, 1080}},
-      {"twice as wide, phone", {3841, 1080, 3840, 2160, false, true}, {0, 0, 1920, 1080}},
-      {"4:3 on Android", {1025, 768, 3840, 2160, true, true}, {0, (768 - 576.5625) / 2, 1025, 576.5625}},
-      {"split", {1920, 1080, 3840, 2160, false, false, true}, {0, 270, 960, 540}},
-      {"keyboard", {1920, 1080, 3840, 2160, false, true, false, -100}, {0, -100, 1920, 1080}},
+      {"4:3 on Android", {1025, 768, 3840, 2160, true}, {0, (768 - 576.5625) / 2, 1025, 576.5625}},
+      {"split", {1920, 1080, 3840, 2160, false, true}, {0, 270, 960, 540}},
+      {"keyboard", {1920, 1080, 3840, 2160, false, false, -100}, {0, -100, 1920, 1080}},
   };
   for (const Case& at : cases) EXPECT_EQ(at.fit.viewport(), at.viewport) << at.stName;
 
