@@ -34,15 +34,28 @@ bool fOnOverlay(const DisplayObject* dob) {
   return dob->stage() == &HelperGlazeInit::instance()->engine()->overlay();
 }
 
-// Gives a shrunk text back some of its size, so that it can be read on a phone. Its letters may get narrow, as long as
-// they still look like themselves, and the empty space of its lines may hang over.
+constexpr double kNarrowest = 0.75;
+
+// Letters of this width still look like themselves. They are narrower than those of the layout, so fewer lines may do.
+void breakForNarrowLetters(LabelBase& label) {
+  double width = label.widthLayout(), height = label.heightLayout();
+  label.setWidthLayout(width / kNarrowest);
+  if (label.heightLayout() >= height) label.setWidthLayout(width);
+}
+
+// Gives a shrunk text back some of its size, so that it can be read on a phone. Its letters may get narrow, and the
+// empty space of its lines may hang over.
 void keepLegible(LabelBase& label, double widthMost, double heightMost) {
-  constexpr double kNarrowest = 0.75, kEmpty = 0.3;
-  double size = label.styleText()->buildVellumTextformat(1).size;
+  constexpr double kEmpty = 0.3;
+  double size = label.styleText()->buildVellumTextformat(1).size, least = std::min(1., leastLetters() / size);
+  if (least <= label.scaleY()) return;
+  auto scaleHeight = [&] { return heightMost < 0 ? 1 : heightMost / (label.heightLayout() - kEmpty * size); };
+  if (scaleHeight() < least && !label.fAutosizeWidth()) {
+    if (widthMost < 0) widthMost = label.widthLayout();
+    breakForNarrowLetters(label);
+  }
   double scaleWidth = widthMost < 0 ? 1 : widthMost / label.widthLayout();
-  double scaleHeight = heightMost < 0 ? 1 : heightMost / (label.heightLayout() - kEmpty * size);
-  double scale = std::min({1., leastLetters() / size, scaleWidth / kNarrowest, scaleHeight});
-  if (scale <= label.scaleY()) return;
+  double scale = std::max(label.scaleY(), std::min({least, scaleWidth / kNarrowest, scaleHeight()}));
   label.setScaleX(std::min(scale, scaleWidth));
   label.setScaleY(scale);
 }

@@ -106,6 +106,18 @@ TEST_F(LabelTest, isShrunkIntoItsPlaceAndCanStillBeRead) {
   }
 }
 
+TEST_F(LabelTest, getsNarrowRatherThanTakeALineForWhichThereIsNoRoomOnAPhone) {
+  testing::GameContext context;
+  Plat::initDeviceValues(&Kdevprofile::PhoneiPhone7, Kdistributor::WebStore);
+  Ref<LabelString> word = shown<LabelString>("Keep", style), two = shown<LabelString>("Keep Keep", style);
+  Ref<LabelString> label = shown<LabelString>("Keep Keep", style, 0.9 * two->width());
+  ASSERT_GT(label->height(), word->height());
+  double width = label->width();
+  HelperDob::shrinkToFit(label, -1, word->height());
+  EXPECT_NEAR(label->width(), width, 1e-9);
+  EXPECT_NEAR(label->scaleY(), 0.75, 1e-9);
+}
+
 TEST_F(LabelTest, standsWhereItsStyleSays) {
   struct Case {
     const Kalign *kalignX, *kalignY;
