@@ -51,7 +51,7 @@ void ViewDetailedResults::updateFromLiveGame() {
   m_matchup->addChild(m_matchup->mkImage(tx("frames/ticket_inning_box"), 380, 60));
   FString stCaption =
       m_game->fInProgress() ? LiveBettingCommon::st("current_score_caps") : LiveBettingCommon::st("final_score_caps");
-  Put::right(m_matchup, m_matchup->mkLabel(stCaption, white(KText::Label35Bold)), {355, 30});
+  Put::right(m_matchup, m_matchup->mkLabel(stCaption, white(KText::Label35Bold)), {355, 30}, 330);
   const EntryHistory& entry = *m_details->entryHistory;
   for (int32_t irow : {0, 1}) {
     addPlate(*m_matchup, tx("frames/team_color_a_scoreboard"), {0, kYRows[irow], 380, 100}, entry.colorsOf(irow),

@@ -70,7 +70,7 @@ void ViewRoomdest::addCaption(Caption caption) {
 
   const DefGame* defGame = m_mav->defGame;
   if (caption != Caption::Details || !defGame || defGame->rgbetsize.empty()) return;
-  y += kHeightName + kHeightDescription + kHeightBets / 2 - 20;
+  y += kHeightName + kHeightDescription + kHeightBets / 2 - 8;
   place(mkImage("features/game_chooser/frames/game_betrange_overlay", m_width, kHeightBets).get(), y);
   double coinMax = std::ranges::max(defGame->rgbetsize, {}, &Betsize::coinMax).coinMax;
   FString stBets =
