@@ -88,7 +88,8 @@ ButtonText* ButtonRow::append(const FString& st, const Clicked& onTrigger) {
   constexpr double kWidth = 500, kHeight = 150;
   Rect rc{double(m_rgbutton.size()) * (kWidth + BUTTON_MARGIN), -kHeight / 2, kWidth, kHeight};
   setPivotX(rc.right() / 2);
-  return m_rgbutton.emplace_back(addButton(TextStyles::styleButtonConfirm, st, rc, onTrigger));
+  const auto& style = m_rgbutton.empty() ? TextStyles::styleButtonConfirm : KstyleButtonStyles::SILVER_BUTTON;
+  return m_rgbutton.emplace_back(addButton(style, st, rc, onTrigger));
 }
 
 void ButtonRow::clear() {

@@ -52,7 +52,7 @@ void PromptsManagerMediator(Mediator& mediator, PromptsLayer& view);
 void DialogManagerMediator(Mediator& mediator, DialogLayer& view);
 void ContextualPopupManagerMediator(Mediator& mediator, ContextualPopupLayer& view);
 
-// A row of large buttons, centred near the bottom of the stage.
+// A row of large buttons, centred near the bottom of the stage. The first is the next step, and alone is coloured.
 class ButtonRow : public View {
  public:
   static constexpr double BUTTON_MARGIN = 80;
