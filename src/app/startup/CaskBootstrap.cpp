@@ -370,9 +370,11 @@ void CaskBootstrap::showSignedOut() {
   endTimeout();
   m_gameServer->disconnect();
   removeCurrentComponentView();
+  const glaze::Stage& stage = *m_spriteGlazeRoot->stage();
+  m_spriteGlazeRoot->addChild(make<SpriteOnboardingBackground>(this, stage.stageWidth(), stage.stageHeight()));
   auto box = make<Messagebox>(this, KstyleDialog::Standard->clone().styleButtonClose(nullptr).finish(),
                               LS("qy.shell.signed_out.title"), LS("qy.shell.signed_out"), false);
-  caskBootstrap_cpp::centerOnStage(box, *m_spriteGlazeRoot->stage());
+  caskBootstrap_cpp::centerOnStage(box, stage);
   m_spriteGlazeRoot->addChild(box);
 }
 
