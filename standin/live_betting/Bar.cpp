@@ -38,7 +38,8 @@ Venue sportsBar() {
               .colorDoor = 0x4A2418,
               .doors = {{1560, "Lobby"}},
               .things = {{&sports::drawCounter, {-1200, 1900, 2100, 130}, 0x5A3420}},
-              .nowalk = {{-1900, 550, 1150, 500}, {-1900, 1050, 880, 500}, {-1900, 1550, 620, 500}}};
+              .nowalk = {{-1900, 550, 1150, 500}, {-1900, 1050, 880, 500}, {-1900, 1550, 620, 500}},
+              .covered = {{2380, 1840, 450, 270}}};
   for (int i = 0; i < 5; ++i) venue.things.push_back({&stool, footAround(-950 + 400 * i, 1720, 80), 0xC62F3B, 1});
   return venue;
 }

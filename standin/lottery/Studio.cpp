@@ -185,7 +185,8 @@ Venue lotteryStudio() {
           .colorDoor = 0x4A2418,
           .doors = {{1500, "Lobby"}},
           .things = {{&sofa, footFor(2, 820, 1880), 0xC8A0E8, 2}},
-          .nowalk = {{-1900, 480, 1650, 1600}, {-300, 760, 720, 1320}}};
+          .nowalk = {{-1900, 480, 1650, 1600}, {-300, 760, 720, 1320}},
+          .covered = {{2340, 1630, 440, 420}}};
 }
 
 }  // namespace standin

@@ -109,6 +109,8 @@ double hiddenBy(const Venue& venue, const Figure& figure) {
     if (figure.b > thing.foot.y)
       hidden += 3 * hiddenShare(figure.name, {corner.x, corner.y, foot.x - corner.x, foot.y - corner.y});
   }
+  for (const Rect& button : venue.covered)
+    hidden += hiddenShare(figure.body, button) + 3 * hiddenShare(figure.name, button);
   return hidden;
 }
 

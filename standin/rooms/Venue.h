@@ -112,6 +112,8 @@ struct Venue {
   std::vector<Door> doors = {};
   std::vector<Thing> things = {};
   std::vector<Rect> nowalk = {};  // in addition to the furniture
+  // Parts of the picture that the client's buttons cover. Guests stand elsewhere.
+  std::vector<Rect> covered = {};
   std::vector<Mask> masks = {};
   std::vector<Effect> effects = {};
   std::vector<Particles> particles = {};
