@@ -46,20 +46,18 @@ void writeCards(const Entrant& entrant, MessageBody body) {
     body.createChild(Tag::kDBPowerID).addInteger(Tag::kDBValue, int32_t(kpowerup));
 }
 
-// Deals cards for the next round, or for the running one. In a running round a player who asks again gets the same
-// cards: otherwise he could wait for some that have won already.
-Entrant& reserve(Hall& hall, Player& player, int32_t ccard) {
-  bool fLate = hall.state.kgamestate == KgameState::Playing;
-  Random random = fLate ? player.world.random(text("late cards ", hall.seedLateCards, ' ', player.userid))
-                        : player.world.random(player, hall.gameid);
-  Entrant& entrant = hall.mp_userid_entrant[player.userid] = {};
-  while (std::ssize(entrant.cards) < ccard) {
-    Card& card = entrant.cards.emplace_back(Card{++hall.cardidLast});
-    for (int32_t i = 0; Bingval bingval : dealSquares(random)) {
-      card.rgcardslot[i] = {card.cardid, i / DIMENSION, i % DIMENSION, bingval};
-      ++i;
-    }
+void dealNumbers(Card& card, Random& random) {
+  for (int32_t i = 0; Bingval bingval : dealSquares(random)) {
+    card.rgcardslot[i] = {card.cardid, i / DIMENSION, i % DIMENSION, bingval};
+    ++i;
   }
+}
+
+// Deals cards for the next round.
+Entrant& reserve(Hall& hall, Player& player, int32_t ccard) {
+  Random random = player.world.random(player, hall.gameid);
+  Entrant& entrant = hall.mp_userid_entrant[player.userid] = {};
+  while (std::ssize(entrant.cards) < ccard) dealNumbers(entrant.cards.emplace_back(Card{++hall.cardidLast}), random);
   return entrant;
 }
 
@@ -219,7 +217,6 @@ void start(Room& room) {
   Random random = room.world.random();
   hall.balls = drawBalls(random);
   hall.silent.clear();
-  hall.seedLateCards = room.world.pick(1 << 30);
   hall.state.patternNumberCurrent = hall.state.patternNumberNext;
   for (Player* player : room.players()) {
     auto found = hall.mp_userid_entrant.find(player->userid);
@@ -304,6 +301,17 @@ void buyCards(Call& call) {
   call.room().pushAll(msg);
 }
 
+// Gives the cards that join a running round other numbers. So nobody can wait until his own have nearly won, and none
+// has won already.
+void dealAnew(const Hall& hall, Player& player, std::vector<Card>& cards) {
+  constexpr int32_t kTries = 1000;  // when all balls have been called, every card wins
+  Random random = player.world.random(player, hall.gameid);
+  for (Card& card : cards) {
+    dealNumbers(card, random);
+    for (int32_t i = 0; i < kTries && fWins(hall, card); ++i) dealNumbers(card, random);
+  }
+}
+
 // Joins a running round. A player who has joined already gets the same answer again, and pays nothing more.
 void joinExistingGame(Call& call) {
   Hall& hall = call.room().state<Hall>();
@@ -315,6 +323,7 @@ void joinExistingGame(Call& call) {
   if (!entrant.fPlaying) {
     if (!hall.state.canJoinEarly()) return call.refuse(Kserror::TooLate);
     if (call.player.coins() < hall.coinsPerCard) return call.refuse(Kserror::InsufficientMoney);
+    dealAnew(hall, call.player, entrant.cards);
     bringIntoPlay(hall, call.player, entrant);
     coins = std::ssize(entrant.cards) * hall.coinsPerCard;
   }

@@ -51,8 +51,6 @@ struct Hall {
     std::size_t cball;
   };
   std::vector<Silent> silent;
-  // The seed of the cards that a player may still buy for a running round.
-  int32_t seedLateCards = 0;
   int32_t cround = 0, cardidLast = 0;
   Timers::Id timer = 0;
 };

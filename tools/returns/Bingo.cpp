@@ -63,15 +63,17 @@ bool Round::begin(int32_t ccard) {
     cards = guest.ask(SreqBuyCards(ccard)).rgcard;
     waitFor(KgameState::Playing);
   } else {
-    // The cheating player asks for cards until some have almost won, and only then joins the round.
+    // He waits until a card that he could have has almost won, or only joins at the last moment. He pays for no more
+    // cards than he has to.
     waitFor(KgameState::WaitingToStart);
     waitFor(KgameState::Playing);
-    for (bool fGood = false; !fGood; guest.casino.wait(kMsStep)) {
+    for (auto good = cards.end(); good == cards.end(); guest.casino.wait(kMsStep)) {
       if (hall.state.kgamestate != KgameState::Playing || !hall.state.canJoinEarly()) return false;
       cards = guest.ask(SreqBuyCards(ccard)).rgcard;
-      fGood = std::ranges::any_of(cards, [&](const Card& card) { return fMeets(card, 1); });
+      good = std::ranges::find_if(cards, [&](const Card& card) { return fMeets(card, 1); });
+      if (good != cards.end()) guest.ask(SreqBuyCards(int32_t(good - cards.begin()) + 1));
     }
-    if (!guest.ask(SreqJoinExistingGame()).fSuccess()) return false;
+    cards = guest.ask(SreqJoinExistingGame()).cards.rgcard;
   }
   queue = hall.mp_userid_entrant[guest.player.userid].queue;
   return true;
