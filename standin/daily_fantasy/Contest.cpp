@@ -35,18 +35,22 @@ int32_t Contest::centered(int32_t centryOfPersons, Date date) const {
   return std::max(centryOfPersons, std::min(centry, cplace() - 1));
 }
 
-std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
+// Where few entries are paid, it helps to have athletes who do very well or very badly, and together. Those are a team,
+// and in football above all the ones who throw and catch. In basketball team-mates take the ball from each other, but
+// the points of stars vary most. If all did the same, something else would pay, so tastes differ.
+Slate::Taste Contest::tasteOfRival(int32_t number) const {
   constexpr int32_t kBudgetOfBeginners = 45'000;
+  if (fMultiplier() && ksport == KSport::ProBasketball) return {.stars = number % 3 == 0 ? 1.3 : 1};
+  return {.loyalty = fMultiplier() ? 1.6 : 1,
+          .fPassing = number % 2 == 1,
+          .budget = number % 10 == 8 ? kBudgetOfBeginners : kSalaryCap};
+}
+
+std::vector<Picks> Contest::rivals(World& world, int32_t count) const {
   std::shared_ptr<const Slate> offered = Slate::of(world, ksport, slate);
   core::PRandom random(Dice({id(), 2}).below(INT32_MAX));
   std::vector<Picks> rgpicks;
-  for (int32_t i = 0; i < count; ++i) {
-    // Where few entries are paid, it helps to have many athletes of one team, who do very well or very badly together.
-    // So most prefer a team there. In basketball that doesn't help, since team-mates take the ball from each other.
-    double loyalty = fMultiplier() && ksport != KSport::ProBasketball ? 1.6 : 1;
-    bool fBeginner = i % 10 == 8;
-    rgpicks.push_back(offered->draftFavourites(random, loyalty, fBeginner ? kBudgetOfBeginners : kSalaryCap));
-  }
+  for (int32_t i = 0; i < count; ++i) rgpicks.push_back(offered->draftByTaste(random, tasteOfRival(i)));
   return rgpicks;
 }
 

@@ -28,6 +28,7 @@ struct Contest {
   // The number of entries at a date. Residents join gradually, and leave room for persons until the start.
   int32_t centered(int32_t centryOfPersons, Date date) const;
   std::vector<Picks> rivals(World& world, int32_t count) const;
+  Slate::Taste tasteOfRival(int32_t number) const;
 
   struct Result {
     int32_t place;  // equal scores share their place, and its prize

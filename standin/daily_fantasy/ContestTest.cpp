@@ -57,7 +57,8 @@ TEST(FantasySlate, everyStrategyFillsALineupThatIsAccepted) {
       }
       // Somebody who wants a whole team, and has little to spend.
       for (int attempt = 0; attempt < 50; ++attempt)
-        ASSERT_EQ(slate.check(slate.draftFavourites(random, 4, 45'000)), dfs::KEventEntryResult::Accepted);
+        ASSERT_EQ(slate.check(slate.draftByTaste(random, {.loyalty = 4, .budget = 45'000})),
+                  dfs::KEventEntryResult::Accepted);
     }
   }
 }

@@ -146,7 +146,7 @@ const Athlete* Slate::find(int32_t idAthlete) const {
 }
 
 void Slate::setSalaries() {
-  constexpr int32_t kLeast = 2000, kMost = 12'000, kStep = 100;
+  constexpr int32_t kLeast = 2000, kMost = 25'000, kStep = 100;
   for (const Athlete* athlete : m_athletes) {
     slate_cpp::Tariff tariff = slate_cpp::tariffOf(*athlete);
     double salary = tariff.salary + tariff.perPoint * (m_mp_id_forecast[athlete->id] - tariff.points);
@@ -227,15 +227,20 @@ std::vector<Slate::Bid> Slate::bidsFor(const std::string& position) const {
   return bids;
 }
 
-Picks Slate::draftFavourites(PRandom& random, double loyalty, int32_t budget) const {
+Picks Slate::draftByTaste(PRandom& random, const Taste& taste) const {
   const Team* favourite = m_athletes[random.nextIntRange(int32_t(m_athletes.size()))]->team;
+  auto likingFor = [&](const Athlete& athlete) {
+    if (athlete.team == m_opponents.at(favourite)) return 1 / taste.loyalty;
+    bool fRunsOrDefends = athlete.position == "RB" || athlete.position == "DST";
+    return athlete.team == favourite && !(taste.fPassing && fRunsOrDefends) ? taste.loyalty : 1;
+  };
   sports::Dice opinions({random.nextInt()});
   std::map<int32_t, double> points;
   for (const Athlete* athlete : m_athletes) {
-    double liking = athlete->team == favourite ? loyalty : athlete->team == m_opponents.at(favourite) ? 1 / loyalty : 1;
-    points[athlete->id] = m_mp_id_forecast.at(athlete->id) * (0.8 + 0.4 * opinions.fraction()) * liking;
+    points[athlete->id] = std::pow(std::max(m_mp_id_forecast.at(athlete->id), 0.), taste.stars) *
+                          (0.8 + 0.4 * opinions.fraction()) * likingFor(*athlete);
   }
-  return draftBest(points, budget);
+  return draftBest(points, taste.budget);
 }
 
 // Takes the best athletes after subtracting a price for each salary dollar. That price is set so that they just fit the

@@ -60,9 +60,15 @@ class Slate {
   Picks draft(int32_t istrategy, core::PRandom& random) const;
   // The line-up that is best by somebody's opinion: how many points he expects of each athlete, by their ids.
   Picks draftBest(const std::map<int32_t, double>& points, int32_t budget = kSalaryCap) const;
-  // A line-up as a person might draft it who has a favourite team, which he doesn't bet against, and an opinion of his
-  // own about every athlete.
-  Picks draftFavourites(core::PRandom& random, double loyalty, int32_t budget = kSalaryCap) const;
+  // What a person likes in a line-up.
+  struct Taste {
+    double loyalty = 1;     // how much more he expects of his favourite team, and less of its opponent
+    bool fPassing = false;  // in football, loyalty only goes to those who throw and catch
+    double stars = 1;       // above 1, he takes a few stars, and cheap athletes beside them
+    int32_t budget = kSalaryCap;
+  };
+  // A line-up as a person might draft it who has a favourite team, and an opinion of his own about every athlete.
+  Picks draftByTaste(core::PRandom& random, const Taste& taste) const;
 
  private:
   // An athlete who will play, with his salary and the points that somebody expects of him.

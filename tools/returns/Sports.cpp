@@ -33,54 +33,87 @@ std::map<int32_t, double> averagesShown(Guest& guest, const standin::fantasy::Sl
   return averages;
 }
 
-// Drafts by Auto. With `Way::Thoughtful`, it is the line-up with the best averages out of many. Where few entries are
-// paid, they have a favourite team, except in basketball. With `Way::Simple` a line-up is full of one team.
+double worthOf(const standin::fantasy::Picks& picks, const std::map<int32_t, double>& averages) {
+  double worth = 0;
+  for (int32_t id : picks) worth += averages.at(id);
+  return worth;
+}
+
+// Drafts by Auto. With `Way::Simple`, a line-up is full of one team. With all others, it is the one with the best
+// averages out of many. Where few entries are paid, they have a favourite team, except in basketball.
 standin::fantasy::Picks draft(Way way, const standin::fantasy::Slate& slate, const std::map<int32_t, double>& averages,
                               bool fFewPaid, core::PRandom& random) {
   constexpr int32_t kTried = 30;
   constexpr double kOneTeam = 4, kFavouriteTeam = 1.6;
   if (way == Way::Offered) return slate.draft(0, random);
-  if (way == Way::Simple) return slate.draftFavourites(random, kOneTeam);
-  standin::fantasy::Picks best;
-  double worthBest = -1;
-  for (int32_t i = 0; i < kTried; ++i) {
-    bool fFavourite = fFewPaid && slate.ksport != KSport::ProBasketball;
-    standin::fantasy::Picks picks = slate.draftFavourites(random, fFavourite ? kFavouriteTeam : 1);
-    double worth = 0;
-    for (int32_t id : picks) worth += averages.at(id);
-    if (worth > worthBest) worthBest = worth, best = picks;
-  }
-  return best;
+  if (way == Way::Simple) return slate.draftByTaste(random, {.loyalty = kOneTeam});
+  std::vector<standin::fantasy::Picks> tried;
+  bool fFavourite = fFewPaid && slate.ksport != KSport::ProBasketball;
+  for (int32_t i = 0; i < kTried; ++i)
+    tried.push_back(slate.draftByTaste(random, {.loyalty = fFavourite ? kFavouriteTeam : 1}));
+  return *std::ranges::max_element(tried, {}, [&](const auto& picks) { return worthOf(picks, averages); });
 }
 
-// Enters some line-ups, each by itself, into a contest whose games are played many times.
+// A contest, and what a player knows about its athletes.
+struct FantasyContest {
+  FantasyContest(Guest& guest, const KSport* ksport, int32_t index)
+      : contest{ksport, slateOfThePast(guest, ksport), index},
+        slate(standin::fantasy::Slate::of(guest.world, ksport, contest.slate)),
+        averages(averagesShown(guest, *slate)) {}
+
+  standin::fantasy::Contest contest;
+  std::shared_ptr<const standin::fantasy::Slate> slate;
+  std::map<int32_t, double> averages;
+};
+
+// Enters some line-ups into a contest whose games are played many times. Each enters by itself, but for
+// `Way::Cheating`: there two accomplices enter as often as they may, one with always the same line-up, and the other
+// with one that covers it. With `Way::Leaving`, the player waits for a slate that promises more than another.
 template <const KSport& ksport>
 void playFantasy(Guest& guest, Way way, int64_t index) {
   using namespace standin::fantasy;
-  if (way > Way::Simple) return;
+  if (way == Way::Foreseeing) return;
   // Salaries depend on the first replays.
   constexpr int32_t kEntries = 5, kReplays = 100, kFirstReplay = 1000;
-  Contest contest{&ksport, slateOfThePast(guest, &ksport), int32_t(index)};
-  std::shared_ptr<const Slate> slate = Slate::of(guest.world, &ksport, contest.slate);
-  std::map<int32_t, double> averages;
-  if (way == Way::Thoughtful) averages = averagesShown(guest, *slate);
   core::PRandom random(1 + guest.world.pick(1 << 30));
-  std::vector<Picks> entries, rivals = contest.rivals(guest.world, contest.cplace() - 1);
-  for (int32_t i = 0; i < kEntries; ++i) entries.push_back(draft(way, *slate, averages, contest.fMultiplier(), random));
+  FantasyContest entered(guest, &ksport, int32_t(index));
+  auto draftFor = [&](const FantasyContest& each) {
+    return draft(way, *each.slate, each.averages, each.contest.fMultiplier(), random);
+  };
+  if (way == Way::Leaving) {
+    FantasyContest other(guest, &ksport, int32_t(index));
+    if (worthOf(draftFor(other), other.averages) > worthOf(draftFor(entered), entered.averages)) entered = other;
+  }
 
-  double won = 0;
+  std::vector<std::vector<Picks>> parties;
+  for (int32_t i = 0; i < kEntries; ++i) parties.push_back({draftFor(entered)});
+  if (way == Way::Cheating) {
+    const Picks first = parties[0][0];
+    auto cshared = [&](const std::vector<Picks>& party) {
+      return std::ranges::count_if(party[0], [&](int32_t id) { return std::ranges::count(first, id) > 0; });
+    };
+    const Picks second = (*std::ranges::min_element(parties, {}, cshared))[0];
+    parties = {{first, first, first, second, second, second}};
+  }
+
+  const Contest& contest = entered.contest;
+  std::vector<Picks> rivals = contest.rivals(guest.world, contest.cplace());
+  double staked = 0, won = 0;
   for (int32_t ireplay = 0; ireplay < kReplays; ++ireplay) {
     Scores scores;
     for (const Game& game : gamesOfSlate(guest.world, &ksport, contest.slate))
       scores.add(game.rehearse(kFirstReplay + ireplay));
-    std::vector<int32_t> rgscore{0};
-    for (const Picks& rival : rivals) rgscore.push_back(scores.of(rival));
-    for (const Picks& entry : entries) {
-      rgscore[0] = scores.of(entry);
-      won += double(contest.results(rgscore)[0].coins);
+    std::vector<int32_t> rgscoreRivals;
+    for (const Picks& rival : rivals) rgscoreRivals.push_back(scores.of(rival));
+    for (const std::vector<Picks>& party : parties) {
+      std::vector<int32_t> rgscore = rgscoreRivals;
+      for (std::size_t i = 0; i < party.size(); ++i) rgscore[i] = scores.of(party[i]);
+      std::vector<Contest::Result> results = contest.results(rgscore);
+      for (std::size_t i = 0; i < party.size(); ++i) won += double(results[i].coins);
+      staked += double(party.size()) * double(contest.fee());
     }
   }
-  book(guest, kEntries * kReplays * double(contest.fee()), won);
+  book(guest, staked, won);
 }
 
 // Live betting
