@@ -58,16 +58,6 @@ Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody&
   return fBetKnown ? Kserror::Success : Kserror::InvalidBet;
 }
 
-// Whether a player can afford the stakes, by the same rule as in the games menu. Players with a new connection aren't
-// checked, since they may have lost the coins with which they came. Neither are those who come to a slot machine, where
-// a tournament may wait for which they have paid.
-bool fStakesInReach(Player& player, const MessageBody& details) {
-  const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
-  if (defGame->rgbetsize.empty() || defGame->kgameconfig == app::Kgameconfig::Slots) return true;
-  app::Bettor bettor{player.state<Level>().level, double(player.coins())};
-  return !defGame->buildGameconfig(app::Betsize::named(defGame->rgbetsize, details))->stError(bettor);
-}
-
 Kserror admit(Player& player, const DefPlace* defPlace, const MessageBody& request) {
   if (defPlace == KplaceCorvella::Condo)
     return admitToSuite(player, player.world.find(request.getInteger(Tag::kTagPerson)));
@@ -81,12 +71,19 @@ void checkHandshake(Player& player, const MessageBody& request, bool& fAdmitted)
   if (defPlace && admit(player, defPlace, request) != Kserror::Success) fAdmitted = false;
 }
 
+// Whether a player who changes rooms can afford the game's stakes. Players with a new connection aren't checked, since
+// they may have lost the coins with which they came. Slot machines check it themselves, unless a tournament is played.
+bool fAffords(Player& player, const MessageBody& details) {
+  const DefGame* defGame = DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
+  return defGame->kgameconfig == app::Kgameconfig::Slots || fStakesInReach(player, details);
+}
+
 void checkChangeRoom(Call& call) {
   const DefPlace* defPlace = DefPlace::getByServerUrl(call.request.getString(Tag::kTagPlaceName));
   if (!defPlace) return;
   if (Kserror kserror = admit(call.player, defPlace, call.request); kserror != Kserror::Success)
     return call.refuse(kserror);
-  if (defPlace->fGamePlace && !fStakesInReach(call.player, call.request.getChildByTag(Tag::kTagDetails)))
+  if (defPlace->fGamePlace && !fAffords(call.player, call.request.getChildByTag(Tag::kTagDetails)))
     return call.refuse(Kserror::BetTooLarge);
 
   int32_t serverid = serveridOf(defPlace->url, call.request.getInteger(Tag::kTagPerson));
@@ -190,6 +187,13 @@ void Seating::add() const {
 }
 
 Seats::Seats(Room& room) : rguserid(places_cpp::seatingOf(room).cseat) {}
+
+bool fStakesInReach(Player& player, const MessageBody& details) {
+  const app::DefGame* defGame = app::DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
+  const app::Betsize* betsize = defGame ? app::Betsize::named(defGame->rgbetsize, details) : nullptr;
+  app::Bettor bettor{player.state<Level>().level, double(player.coins())};
+  return !betsize || !defGame->buildGameconfig(betsize)->stError(bettor);
+}
 
 bool takeSeat(Player& player, int32_t index) {
   Room& room = *player.room();

@@ -37,6 +37,9 @@ inline Hook<Room&, Player&, int32_t, bool> onSeat;
 // Tells everybody in the room who is there and where. This is also done whenever somebody comes or goes.
 void pushPeople(Room& room);
 
+// Whether a player's level and balance allow the stakes that these details name, by the same rule as in the games menu.
+bool fStakesInReach(Player& player, const MessageBody& details);
+
 // The id of the server that has the rooms of this place and owner. There are two, and the stand-in is both.
 int32_t serveridOf(std::string_view place, int32_t useridOwner);
 

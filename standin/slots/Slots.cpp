@@ -7,6 +7,7 @@
 #include "platform/formats/Json.h"
 #include "standin/Feature.h"
 #include "standin/charms/DailySpecials.h"
+#include "standin/places/Places.h"
 #include "standin/players/Profile.h"
 #include "standin/slots/Machine.h"
 #include "standin/tournaments/Tournaments.h"
@@ -92,6 +93,10 @@ void details(Call& call) {
   seat.bets = entry ? std::vector{Contest::kCredits / Contest::kSpins / config->numPaylines}
                     : stepsOf(*config, call.request.getInteger(Tag::kTagLevel));
   if (seat.bets.empty()) return call.refuse(Kserror::InvalidBet);
+  // A player may stay at a machine when he has lost the balance with which he came.
+  const Seat& seatNow = call.player.state<Seat>();
+  bool fStays = seat.gameid == seatNow.gameid && seat.bets == seatNow.bets;
+  if (!entry && !fStays && !fStakesInReach(call.player, call.request)) return call.refuse(Kserror::BetTooLarge);
 
   MessageBody& answer = call.ok();
   answer.addLong(Tag::kDBLongCoins, Long::fromInt64(progressiveOf(call.world, seat, *config, kCoinsAhead)));
