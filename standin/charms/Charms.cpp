@@ -5,7 +5,6 @@
 #include <cmath>
 
 #include "features/coin_sale/model/DataCoinBuyOption.h"
-#include "games/slotmachine/model/ConfigSlotMachine.h"
 #include "server/charm_interface/SreqTotems.h"
 #include "standin/Feature.h"
 #include "standin/charms/DailySpecials.h"
@@ -21,9 +20,9 @@ constexpr int32_t kStackMost = 50;
 // The gems that it costs to revive a charm with so many stars.
 constexpr int32_t kGemsRevive[] = {0, 2, 5, 20, 75, 350, 2'000};
 constexpr int32_t kPayoutsInHatch = 4, kPayoutsWorn = 10, kPayoutsInCrack = 10, kPayoutsOfFood = 5;
-// A worn charm gives back one coin of so many that are bet. At slot machines it is more, since they keep more of the
-// bets.
-constexpr int64_t kBetsACoin = 1000, kBetsACoinAtSlots = 250;
+// A worn charm gives back one coin of so many that are bet. With four of them, a member's cash back and a special day,
+// a player still gets less than he bets.
+constexpr int64_t kBetsACoin = 4000;
 
 // The coins that these gems buy in the coin sale, on average. A charm should bring at least as much, so that nobody
 // regrets having bought it.
@@ -180,17 +179,13 @@ void fill(Player& player, int64_t coinsBack, bool fAtOnce) {
   if (msg.getChildByTag(Tag::kDBItems)) player.push(msg, Ksocket::Town);
 }
 
-int64_t coinsBackFor(int32_t gameid, int64_t coins) {
-  return coins / (slotmachine::ConfigSlotMachine::fromGameid(gameid) ? kBetsACoinAtSlots : kBetsACoin);
+void onStake(Player& player, int32_t, int64_t coins) {
+  if (coins > 0 && !player.fSimulated) fill(player, coins / kBetsACoin, false);
 }
 
-void onStake(Player& player, int32_t gameid, int64_t coins) {
-  if (coins > 0 && !player.fSimulated) fill(player, coinsBackFor(gameid, coins), false);
-}
-
-void takeBack(Player& player, int32_t gameid, int64_t coins) {
+void takeBack(Player& player, int32_t, int64_t coins) {
   for (const Owned& charm : charmsOf(player)) {
-    if (charm.fWorn()) charm.life.coinsBack = std::max<int64_t>(charm.life.coinsBack - coinsBackFor(gameid, coins), 0);
+    if (charm.fWorn()) charm.life.coinsBack = std::max<int64_t>(charm.life.coinsBack - coins / kBetsACoin, 0);
   }
 }
 

@@ -13,7 +13,7 @@ constexpr double kReturn = 0.944;
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
 // The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little
 // more.
-constexpr int kOddsPellora = 200, kOddsLongFreeSpins = 90;
+constexpr int kOddsPellora = 300, kOddsLongFreeSpins = 90;
 // What three scatters bring, these and their pay, is told by the pay table's texts as well.
 constexpr int kFreeSpins = 8;
 // What these features pay, as multiples of the total bet.
