@@ -7,6 +7,7 @@
 #include "display/scrollbars/Scrollbar.h"
 #include "display/text_rendering/LabelBase.h"
 #include "platform/glaze/Engine.h"
+#include "platform/glaze/TextEditor.h"
 #include "platform/glaze/Thumb.h"
 #include "platform/text/TextFormat.h"
 #include "tools/walker/Screen.h"
@@ -48,9 +49,10 @@ double reachOf(const glaze::DisplayObject* control, glaze::Stage& stage, Point f
   return result;
 }
 
-// Whether a finger can do without the control: a list is dragged by its content, which also brings the rest of a row
-// that is cut off.
+// Whether a finger can do without the control: a field that has the focus, or one of a list, which is dragged by its
+// content. That also brings the rest of a row that is cut off.
 bool fSpared(const glaze::DisplayObject* control) {
+  if (dynamic_cast<const glaze::TextEditor*>(control)) return true;
   Rect rc = control->boundsThrough(control->worldMatrix());
   for (const glaze::DisplayObject* dob = control; dob; dob = dob->parent()) {
     if (dynamic_cast<const display::Scrollbar*>(dob)) return true;
@@ -66,8 +68,6 @@ bool fSpared(const glaze::DisplayObject* control) {
 
 std::string listSmall(glaze::Engine& engine, const Screen& screen) {
   using namespace thumbs_cpp;
-  glaze::Stage& stage = engine.stage();
-  double unit = stage.stageWidth() / kWidth;
   std::string result;
   auto tell = [&](const Thing& thing, const std::string& stWhat) {
     Point at = engine.windowToStage(thing.rc.center());
@@ -75,6 +75,8 @@ std::string listSmall(glaze::Engine& engine, const Screen& screen) {
   };
   std::set<glaze::DisplayObject*> seen;
   for (const Thing& thing : screen.things()) {
+    glaze::Stage& stage = *thing.dob->stage();  // the overlay is measured in window pixels
+    double unit = stage.stageWidth() / kWidth;
     if (auto* label = dynamic_cast<display::LabelBase*>(thing.dob); label && thing.kind == Thing::Text) {
       if (fCutOff(*label)) tell(thing, "cut off");
       if (double size = sizeOf(*label) / unit; size < kLeastLetters) tell(thing, text("letters ", std::lround(size)));
@@ -83,7 +85,8 @@ std::string listSmall(glaze::Engine& engine, const Screen& screen) {
     if (!control || screen.aim(thing).reach != Screen::Reach::Button || !seen.insert(control).second ||
         fSpared(control))
       continue;
-    Point at = engine.windowToStage(screen.aim(thing).at);
+    Point at = screen.aim(thing).at;
+    if (&stage == &engine.stage()) at = engine.windowToStage(at);
     double width = reachOf(control, stage, at, {unit, 0}) / unit,
            height = reachOf(control, stage, at, {0, unit}) / unit;
     if (std::min(width, height) < kLeastControl - kTolerance) {

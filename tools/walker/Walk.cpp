@@ -14,6 +14,7 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/slot_tournaments/SreqTournaments.h"
 #include "server/server_objects/slot_tournaments/TourneyMan.h"
+#include "services/game_context/Plat.h"
 #include "standin/StandIn.h"
 #include "tools/walker/ContactSheet.h"
 #include "tools/walker/Thumbs.h"
@@ -459,7 +460,8 @@ void Walk::picture(Step& step) {
   std::string stName = step.take().st;
   if (!step.fTake("now")) m_session.rest();
   save(m_session.capture(), stName);
-  if (fListsSmall) std::printf("%s", listSmall(*m_session.engine(), m_session.screen()).c_str());
+  if (fListsSmall && services::Plat::fPhone())
+    std::printf("%s", listSmall(*m_session.engine(), m_session.screen()).c_str());
 }
 
 void Walk::strip(Step& step) {

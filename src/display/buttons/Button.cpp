@@ -111,8 +111,7 @@ void Button::onPointer(glaze::TouchEvent& event) {
 
 void Button::click(const Rect& rcBounds, const Touch& touch) {
   if (HelperDob::fHasUntouchableAncestor(this)) return;
-  bool fBeside =
-      !touch.fMouse() && button_cpp::fInside(glaze::reachOfFinger(rcBounds, stage()->stageHeight()), touch.at);
+  bool fBeside = !touch.fMouse() && button_cpp::fInside(glaze::reachOfFinger(rcBounds, *stage()), touch.at);
   if (!fBeside && !button_cpp::fInside(rcBounds, touch.at, touch.fMouse() ? 0 : button_cpp::duMaxDragStillClick))
     return;
   if (m_style->ksoundClick()) m_style->ksoundClick()->play(this);

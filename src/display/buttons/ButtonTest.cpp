@@ -97,6 +97,23 @@ TEST_F(ButtonTest, takesAFingerBesideASmallPicture) {
   EXPECT_EQ(cclick, 2);
 }
 
+TEST_F(ButtonTest, leavesAFingerToWhatIsNearerOrInFront) {
+  Ref<Button> small = player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, clicked), 200, 100);
+  player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10), 240, 100);
+  player.fingerDown(small, 28, 5);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 0);
+  player.fingerDown(small, 22, 5);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
+  // A panel hides the left half of a button. A finger near its edge still means the panel.
+  player.show(player.view->mkButton(colors().finish(), nullptr, 600, 200, clicked), 50, 300);
+  Ref<glaze::Quad> panel = player.show(player.view->mkQuad(300, 200, 0x303030), 50, 300);
+  player.fingerDown(panel, 295, 100);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
+}
+
 TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {
   Ref<Button> button = this->button(clicked);
   player.press(button);

@@ -32,6 +32,10 @@ DisplayObject* controlAt(Stage& stage, Point at) {
   return object == &stage ? nullptr : object;
 }
 
+double distance(Point at, const Rect& rc) {
+  return std::hypot(std::max({0., rc.x - at.x, at.x - rc.right()}), std::max({0., rc.y - at.y, at.y - rc.bottom()}));
+}
+
 bool contains(const TouchChain* chain, const DisplayObject* object) {
   return chain && (object == chain->stage ||
                    std::find(chain->rgobject.begin(), chain->rgobject.end(), object) != chain->rgobject.end());
@@ -39,28 +43,45 @@ bool contains(const TouchChain* chain, const DisplayObject* object) {
 
 }  // namespace touch_cpp
 
-Rect reachOfFinger(const Rect& rcPicture, double heightStage) {
-  double least = touch_cpp::kFingertip * heightStage;
-  return rcPicture.grown(std::max(0., least - rcPicture.width) / 2, std::max(0., least - rcPicture.height) / 2);
+Rect reachOfFinger(const Rect& rcPicture, const Stage& stage) {
+  Rect rcStage{0, 0, stage.stageWidth(), stage.stageHeight()};
+  Rect rc = rcPicture.intersection(rcStage);
+  if (rc.fEmpty()) return rcPicture;
+  double least = touch_cpp::kFingertip * rcStage.height;
+  // A neighbour may be near on one side. The other side makes up for it.
+  auto beside = [least](double length) { return std::clamp(least - length, 0., least / 2); };
+  // The edge of the screen does so, too.
+  Point corner{std::clamp(rc.center().x - least / 2, 0., rcStage.width - least),
+               std::clamp(rc.center().y - least / 2, 0., rcStage.height - least)};
+  return rc.grown(beside(rc.width), beside(rc.height)).united({corner.x, corner.y, least, least});
 }
 
 Point aimOfFinger(Stage& stage, Point at) {
   using namespace touch_cpp;
-  double fingertip = kFingertip * stage.stageHeight();
+  constexpr int kSteps = 3;
+  double fingertip = kFingertip * stage.stageHeight(), overlap = fingertip / 20;
   const DisplayObject* under = controlAt(stage, at);
   Rect rcUnder = under ? under->getBounds(&stage) : Rect{0, 0, stage.stageWidth(), stage.stageHeight()};
   if (rcUnder.width * rcUnder.height < kRow * fingertip * fingertip) return at;
-  for (double part : {0.35, 0.7, 1.}) {
-    for (Point to : {Point{0, 1}, {0, -1}, {1, 0}, {-1, 0}, {0.7, 0.7}, {0.7, -0.7}, {-0.7, 0.7}, {-0.7, -0.7}}) {
-      Point aim{at.x + to.x * part * fingertip / 2, at.y + to.y * part * fingertip / 2};
+  auto fOnIt = [&](const DisplayObject* control, const Rect& rc) {
+    return !under || (rcUnder.grown(1, 1).contains(rc.center()) && controlAt(stage, rc.center()) == control);
+  };
+  Point best = at;
+  std::pair apartBest{fingertip, 0.};
+  for (int x = -kSteps; x <= kSteps; ++x) {
+    for (int y = -kSteps; y <= kSteps; ++y) {
+      Point aim = at + Point{double(x), double(y)} * (fingertip / 2 / kSteps);
       const DisplayObject* control = controlAt(stage, aim);
       if (!control || control == under) continue;
       Rect rc = control->getBounds(&stage);
-      bool fOnIt = !under || rcUnder.intersection(rc) == rc;
-      if (fOnIt && reachOfFinger(rc, stage.stageHeight()).contains(at)) return aim;
+      std::pair apart{distance(at, rc), std::hypot(x, y)};
+      // If the finger is in the control's box, something lies on it there.
+      bool fCovered = rc.grown(-overlap, -overlap).contains(at);
+      if (apart < apartBest && !fCovered && reachOfFinger(rc, stage).contains(at) && fOnIt(control, rc))
+        best = aim, apartBest = apart;
     }
   }
-  return at;
+  return best;
 }
 
 Point Touch::location(const DisplayObject* space) const {
