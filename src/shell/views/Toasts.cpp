@@ -3,6 +3,7 @@
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
@@ -97,7 +98,7 @@ ViewHotelfloorUnlocked::ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloor
     using gamekit::Celebration;
     auto sign = make<Celebration>(this, Celebration::Size::Small, LS("qy.shell.suite_unlocked.reward"), 0,
                                   Celebration::Options());
-    sign->setScale(width * 0.96 / 1300);
+    sign->setScale(width * (leastLetters() > 0 ? 1.04 : 0.96) / 1300);
     sign->setPosition(width / 2, name->y() + name->height() + 130);
     addChildAt(sign, indexOf(panel) + 1);  // its light lies behind the texts
   }

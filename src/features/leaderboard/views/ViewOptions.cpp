@@ -1,5 +1,6 @@
 #include "features/leaderboard/views/ViewOptions.h"
 
+#include <algorithm>
 #include <cmath>
 #include <utility>
 
@@ -11,6 +12,7 @@
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/layout/Put.h"
+#include "display/layout/Thumb.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
@@ -23,8 +25,7 @@ namespace viewOptions_cpp {
 
 constexpr double kMargin = 80, kGap = 20;
 constexpr double kWidthGameItem = 1100, kWidthTimespanItem = 560, kWidthFilter = 440, kHeightItem = 135;
-constexpr double kWidthCategory = 440, kHeightTab = 130, kHeightFoot = 330;
-constexpr int32_t kcgameInRow = 5;
+constexpr double kWidthCategory = 440, kDyTabMost = 200, kHeightTab = 130, kHeightFoot = 330, kWidthGameLeast = 400;
 
 // A button that is highlighted while its tab is selected.
 class ViewTab : public SpriteView {
@@ -158,11 +159,14 @@ Rglayp ViewItemTray::mkTabs(MvectorOf_RO<T>* rgmav, double widthTab, double heig
 
 void ViewItemTray::addGames(const Rect& rc) {
   using namespace viewOptions_cpp;
-  double dyTab = std::floor(rc.height / m_mav->rgmavGamecat()->length());
-  Layr::gridH(int32_t(rc.x), int32_t(rc.y), 1, 0, int32_t(dyTab),
+  // Where one column would be too tight for thumbs, the categories stand in two.
+  int32_t ccategory = m_mav->rgmavGamecat()->length();
+  int32_t ccolumn = rc.height / ccategory < forThumb(0) ? 2 : 1;
+  double dyTab = std::min(std::floor(rc.height / ((ccategory + ccolumn - 1) / ccolumn)), kDyTabMost);
+  Layr::gridH(int32_t(rc.x), int32_t(rc.y), ccolumn, kWidthCategory + kGap, int32_t(dyTab),
               mkTabs(m_mav->rgmavGamecat(), kWidthCategory, dyTab - 10, false), Krefpt::Left, Krefpt::Top, content());
   Put::at(content(), ImageHelper::buildDivider(this, rc.width), {rc.x, rc.bottom() + kGap / 2});
-  double xGames = rc.x + kWidthCategory + 2 * kGap;
+  double xGames = rc.x + ccolumn * (kWidthCategory + kGap) + kGap;
   subscribe(m_mav, m_mav->prop_mavGamecat,
             {this, &ViewItemTray::showGames,
              Rect{xGames, rc.y, rc.right() - xGames + KstyleGame::dxScrollbar, rc.height - 10}},
@@ -172,8 +176,9 @@ void ViewItemTray::addGames(const Rect& rc) {
 void ViewItemTray::showGames(const Rect& rc) {
   using namespace viewOptions_cpp;
   takeAway(m_games);
-  double dxTile = std::floor((rc.width - KstyleGame::dxScrollbar + kGap) / kcgameInRow);
-  m_games = make<ListboxLazy>(this, KstyleGame::Listbox->clone().crocoGrid(kcgameInRow).duGridSpacing(dxTile).finish(),
+  int32_t cgameInRow = int32_t(rc.width / kWidthGameLeast);
+  double dxTile = std::floor((rc.width - KstyleGame::dxScrollbar + kGap) / cgameInRow);
+  m_games = make<ListboxLazy>(this, KstyleGame::Listbox->clone().crocoGrid(cgameInRow).duGridSpacing(dxTile).finish(),
                               rc.width, rc.height, 30);
   MavGamecat* category = m_mav->mavGamecat();
   m_games->syncSimple<MavGame>(category->rgmavGame(), dxTile - kGap, 0.76 * (dxTile - kGap),

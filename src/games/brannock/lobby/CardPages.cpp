@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "platform/window/Input.h"
 
 namespace brannock {
@@ -53,9 +54,10 @@ void CardPages::onKey(int code) {
 }
 
 void RefineOptions::addChip(Refinement::Group group, int32_t value, const FString& st, double width) {
+  constexpr double kGap = 10;
   double x =
-      m_rgchip.empty() ? 0 : m_rgchip.back().button->getBounds().right() + (m_rgchip.back().group == group ? 10 : 56);
-  m_rgchip.push_back({addButton(KstyleButtonStyles::CHIP, st, {x, 0, width, 100},
+      m_rgchip.empty() ? 0 : m_rgchip.back().button->getBounds().right() + (m_rgchip.back().group == group ? kGap : 56);
+  m_rgchip.push_back({addButton(KstyleButtonStyles::CHIP, st, {x, 0, forThumb(width, kGap), 100},
                                 sending(KlobbyEvent::kSortOn, {.id = group, .count = value, .flag = m_fManage})),
                       group, value});
 }

@@ -2,6 +2,7 @@
 
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
+#include "display/layout/Thumb.h"
 #include "display/text_rendering/Label.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Touch.h"
@@ -57,7 +58,9 @@ void CardSprite::addFront(const CardData& card) {
                                .leading(-5)
                                .centerXY()
                                .finish();
-    Ref<Label> ability = face.mkLabel(AbilitiesModel::describe(card), style, kRcAbility.width);
+    // On a phone the letters get narrow, so that two lines are enough.
+    double widthText = kRcAbility.width * (leastLetters() > 0 ? 1.33 : 1);
+    Ref<Label> ability = face.mkLabel(AbilitiesModel::describe(card), style, widthText);
     HelperDob::addFitted(&face, ability, kRcAbility);
     return;
   }

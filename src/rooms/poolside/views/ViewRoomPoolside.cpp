@@ -3,6 +3,7 @@
 #include "app/room_interface/messages/ServerpushPresence.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/dialogs/Dialog.h"
+#include "display/layout/Thumb.h"
 #include "platform/glaze/Shapes.h"
 #include "platform/glaze/Stage.h"
 #include "rooms/poolside/mavs/MavRoomPoolside.h"
@@ -22,7 +23,7 @@ constexpr double kUnitsPerPixel = 2160. / 768;
 class DialogDiveOptions : public Dialog {
  public:
   DialogDiveOptions(Autocleaner* owner, MavRoomPoolside* mav)
-      : Dialog(owner, KstyleDialog::Standard, nullptr, 400, 120, {}, false, false) {
+      : Dialog(owner, KstyleDialog::Standard, nullptr, 2 * step() + 120, 120, {}, false, false) {
     fAutoRemoveAndDisposeOnClose = false;
     triggers().add(trig_close, this, {this, &Dialog::remove, false});
     for (int index = 0; const Kdive& kdive : Kdive::rows()) {
@@ -32,7 +33,7 @@ class DialogDiveOptions : public Dialog {
       Ref<ButtonIcon> button =
           mkButtonIcon(ViewSocialControls::styleAction(), text("shared/icons/dance_moves/male/", kdive.stAnimation),
                        120, 120, {this, choose, mav, &kdive});
-      button->setX(140 * index++);
+      button->setX(step() * index++);
       spriteContent()->addChild(button);
     }
     onNotice(Notice::AddedToStage,
@@ -42,6 +43,7 @@ class DialogDiveOptions : public Dialog {
   }
 
  private:
+  static double step() { return forThumb(140); }
   Callback<void(glaze::TouchEvent&)> listener() { return {this, &DialogDiveOptions::onTouchStage}; }
 
   void onTouchStage(glaze::TouchEvent& event) {

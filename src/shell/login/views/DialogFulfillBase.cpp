@@ -7,6 +7,7 @@
 #include "display/checkboxes/Checkbox.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_entry/Textinput.h"
 #include "display/text_rendering/Label.h"
@@ -35,7 +36,7 @@ namespace dialogFulfillBase_cpp {
 using Mode = DialogFulfillBase::Mode;
 
 constexpr double kWidthContent = 1680, kWidthPlain = 900, kWidthField = 800, kHeightField = 140, kWidthButton = 600,
-                 kDy = 18;
+                 kDy = 18, kSizeTerms = 50;
 
 // Whether the form is shown to a guest who has just been made. He can't close it, but can choose to stay a guest.
 bool fFirstTimeSave(Mode mode) {
@@ -142,7 +143,11 @@ Ref<Container> DialogFulfillBase::mkColumn(const std::vector<Ref<DisplayObject>>
   auto column = make<Container>();
   std::vector<Layp> rglayp;
   for (const Ref<DisplayObject>& dob : rgdob) {
-    if (dob) rglayp.insert(rglayp.end(), {dob, kDy});
+    if (!dob) continue;
+    // These two stand between others that take a finger.
+    bool fTight = dob == textinputEmail || dob == checkboxAgeRequirement;
+    double dyThumb = fTight ? forThumb(dob->height(), kDy) - dob->height() : 0;
+    rglayp.insert(rglayp.end(), {dyThumb / 2, dob, dyThumb / 2 + kDy});
   }
   Layr::listV(Krefpt::Top, 0, rglayp, column);
   Layr::centerX(kWidthField / 2, rglayp);
@@ -168,8 +173,9 @@ Ref<Container> DialogFulfillBase::mkEmailPage(bool fName, const Ref<ButtonText>&
   page->addChild(column);
 
   Ref<DisplayObject> terms = mkTermsRow();
-  HelperDob::shrinkToFit(terms, kWidthField, -1);
-  Layr::centerX(column->x() + kWidthField / 2, terms, page);
+  // On a phone the row gets longer than the column rather than unreadable.
+  HelperDob::shrinkToFit(terms, std::max(kWidthField, terms->width() * leastLetters() / kSizeTerms), -1);
+  Layr::centerX(std::min(column->x() + kWidthField / 2, widthContent() - terms->width() / 2), terms, page);
   terms->setY(std::max(heightContent() + 100, column->y() + column->height() + 30));
   return page;
 }
@@ -212,7 +218,11 @@ Ref<DisplayObject> DialogFulfillBase::mkRewardRow() {
 }
 
 Ref<DisplayObject> DialogFulfillBase::mkTermsRow() {
-  Ref<StyleText> styleText = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(50).color(0xFFFFFF).finish();
+  Ref<StyleText> styleText = StyleText::build()
+                                 .ktypeface(Ktypeface::AllerRegular)
+                                 .size(dialogFulfillBase_cpp::kSizeTerms)
+                                 .color(0xFFFFFF)
+                                 .finish();
   auto styleLink = StyleButtonTx::build()
                        .txnameUp("shared/ui/buttons/textlink/over")
                        .txnameDown("shared/ui/buttons/textlink/down")

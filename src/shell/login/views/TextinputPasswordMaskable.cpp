@@ -1,6 +1,7 @@
 #include "shell/login/views/TextinputPasswordMaskable.h"
 
 #include "display/buttons/ButtonText.h"
+#include "display/layout/Thumb.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_entry/Textinput.h"
 #include "services/game_context/Kruntime.h"
@@ -33,10 +34,10 @@ TextinputPasswordMaskable::TextinputPasswordMaskable(Autocleaner* autocleanerPar
                    .centerXY()
                    .pctMouseZoom(0.08)
                    .finish();
-  m_buttonToggle =
-      mkButtonText(style, LS("qy.login.password.show"), 160, 140, {this, &TextinputPasswordMaskable::toggle});
+  m_buttonToggle = mkButtonText(style, LS("qy.login.password.show"), forThumb(160), 140,
+                                {this, &TextinputPasswordMaskable::toggle});
   m_buttonToggle->countDoubleClickOnce();
-  m_buttonToggle->setX(800 - 10 - 160);
+  m_buttonToggle->setX(800 - 10 - m_buttonToggle->width());
   addChild(m_buttonToggle);
 }
 

@@ -52,7 +52,7 @@ Ref<Button> mkTile(SpriteRow* sprite, const std::string& urlCask, const Ref<Disp
 class ViewThem : public ViewMiniprofile {
  public:
   ViewThem(Autocleaner* owner, MavMiniprofileThem* mav)
-      : ViewMiniprofile(owner, mav, heightOfActions() + kYBody + kHeightNote + kHeightGifts + kMargin), m_mav(mav) {
+      : ViewMiniprofile(owner, mav, heightOfActions() + kYBody + heightNote() + kHeightGifts + kMargin), m_mav(mav) {
     subscribeGlobal(mav->player, {this, &ViewThem::update});
     subscribeGlobal(mav, {this, &ViewThem::update}, true);
     subscribeVector(mav->rgdefGift(), {this, &ViewThem::buildGifts}, true);
@@ -60,8 +60,9 @@ class ViewThem : public ViewMiniprofile {
 
  private:
   using M = MavMiniprofileThem;
-  static constexpr double kHeightNote = 130, kHeightGifts = 260;
+  static constexpr double kHeightGifts = 260;
 
+  static double heightNote() { return forThumb(130); }
   static double heightOfActions() {
     return (Pcache::playerMe()->fCanForceDisconnect() ? 4 : 3) * (heightAction() + kGap) - kGap;
   }
@@ -119,20 +120,20 @@ class ViewThem : public ViewMiniprofile {
     if (m_mav->stVisitSuiteError()) {
       st = m_mav->stVisitSuiteError();
       style = style->clone().color(KstyleSocial::kColorError).finish();
-      button = m_actions->mkButtonText(KstyleSocial::Control, LS("qy.button.ok"), 150, 90,
+      button = m_actions->mkButtonText(KstyleSocial::Control, LS("qy.button.ok"), 150, forThumb(90, kGap),
                                        {m_mav.get(), &M::command_clearVisitSuiteError});
     } else if (m_mav->stLocation()) {
       st = m_mav->stLocation();
       style = style->clone().color(0xFFFFFF).finish();
       if (m_mav->fCanGoToFriend()) {
-        button = m_actions->mkButtonText(KstyleGame::SmallPrimary, LS("qy.social.card.go"), -1, -1,
+        button = m_actions->mkButtonText(KstyleGame::SmallPrimary, LS("qy.social.card.go"), -1, forThumb(-1, kGap),
                                          {m_mav.get(), &M::command_goToFriend});
       }
     }
     double widthText = kWidthInner - (button ? button->width() + 24 : 0);
     std::vector<Layp> rglayp{KstyleSocial::mkLine(m_actions, st.toString(), style, widthText), button ? 24 : 0, button};
     Layr::listH(Krefpt::Center, kWidth / 2, rglayp, m_actions);
-    Layr::centerY(kYBody + heightOfActions() + kHeightNote / 2, rglayp);
+    Layr::centerY(kYBody + heightOfActions() + heightNote() / 2, rglayp);
   }
 
   void buildGifts() {
