@@ -1,6 +1,8 @@
 #include "features/profile/dialog/ViewTopBar.h"
 
+#include <algorithm>
 #include <string>
+#include <vector>
 
 #include "app/menus/ViewBadge.h"
 #include "app/model_view/MavSelectable.h"
@@ -34,6 +36,7 @@ using namespace rooms;
 namespace viewTopBar_cpp {
 
 constexpr Rect kRcTab{915, 20, 252, 240};
+constexpr Rect kRcName{4, 160, kRcTab.width - 8, 60};
 constexpr double kXLeft = 40, kXSearchRight = 890, kHeightSearch = 140, kDxBackGap = 20;
 constexpr int32_t kCcharSearchMax = 64;
 
@@ -49,8 +52,7 @@ class ViewComponentTab : public SpriteView {
             .finish();
     addChild(m_button = mkButton(style, nullptr, kRcTab.width, kRcTab.height, {mav, &MavComponentTab::command_select}));
     Put::at(this, mkImage(mav->txnameIcon, 120, 120), {(kRcTab.width - 120) / 2, 32})->setTouchable(false);
-    addLine(this, mav->name, KstyleText::SmallButton->clone().size(44).finish(), {4, 160, kRcTab.width - 8, 60},
-            Krefpt::Center);
+    m_label = addLine(this, mav->name, KstyleText::SmallButton->clone().size(44).finish(), kRcName, Krefpt::Center);
     subscribe(mav, mav->prop_fVisible, {this, &ViewComponentTab::onVisible}, true);
 
     if (mav->ktab == KtabProfile::Inbox) {
@@ -59,6 +61,14 @@ class ViewComponentTab : public SpriteView {
     } else if (mav->ktab == KtabProfile::Album) {
       subscribeVector(Snapimage::rgsnapimage(), {this, &ViewComponentTab::onSnapshots}, true);
     }
+  }
+
+  Point scaleOfName() const { return {m_label->scaleX(), m_label->scaleY()}; }
+  void setScaleOfName(Point scale) {
+    m_label->setScaleX(scale.x);
+    m_label->setScaleY(scale.y);
+    Layr::centerX(kRcName.center().x, m_label);
+    Layr::centerY(kRcName.center().y, m_label);
   }
 
  private:
@@ -72,6 +82,7 @@ class ViewComponentTab : public SpriteView {
 
   const Ref<MavComponentTabProfile> m_mav;
   Ref<Button> m_button;
+  Ref<Label> m_label;
   Ref<ViewBadge> m_badge;
 };
 
@@ -82,12 +93,18 @@ class ViewComponentTabs : public SpriteView {
   }
 
  private:
+  // The longest name settles how large all are.
   void update() {
     removeChildren(true);
+    std::vector<Ref<ViewComponentTab>> tabs;
+    Point scale{1, 1};
     for (MavComponentTab* mavTab : *m_mav->rgmavComponentTab()) {
       double x = cchild() * kRcTab.width;
-      Put::at(this, make<ViewComponentTab>(this, static_cast<MavComponentTabProfile*>(mavTab)), {x, 0});
+      tabs.push_back(Put::at(this, make<ViewComponentTab>(this, static_cast<MavComponentTabProfile*>(mavTab)), {x, 0}));
+      Point scaleTab = tabs.back()->scaleOfName();
+      scale = {std::min(scale.x, scaleTab.x), std::min(scale.y, scaleTab.y)};
     }
+    for (ViewComponentTab* tab : tabs) tab->setScaleOfName(scale);
   }
 
   const Ref<MavComponentTabContainer> m_mav;
