@@ -480,8 +480,13 @@ void gather(Room& room, Player& player) {
   for (int iguest = 0; Player * guest : room.players()) {
     if (guest->fSimulated && iguest++ % 3 == 1) sitDown(*guest);
   }
-  for (Player* guest : room.players()) {
-    if (guest->fSimulated && !fSeated(*guest)) move(*guest, freeSpot(room, *guest));
+  // Everybody chooses twice, since the first ones can't know where the others will stand.
+  for (bool fLast : {false, true}) {
+    for (Player* guest : room.players()) {
+      if (!guest->fSimulated || fSeated(*guest)) continue;
+      Position spot = guest->state<Position>() = freeSpot(room, *guest);
+      if (fLast) move(*guest, spot);
+    }
   }
   room.state<Company>().useridsBusy.clear();
   pushPeople(room);

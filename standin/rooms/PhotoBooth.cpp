@@ -36,6 +36,11 @@ void paint(Easel& easel) {
     drawSymbol(brush, kPortraits[i], frame.grown(-32, -32));
   }
   props::marquee(brush, {1600, 90, 1060, 230}, "Say Cheese!", kWine);
+  for (double x : {kBlackboard.x + 10, kBlackboard.right() - 40}) {
+    Rect leg{x, kBlackboard.bottom(), 30, 110};
+    brush.shadow(leg, 6, 16, 0.5);
+    brush.box(leg, 6, upright(leg, kBrown, darker(kBrown, 0.3)));
+  }
   brush.shadow(kBlackboard, 8, 24, 0.5);
   brush.box(kBlackboard.grown(18, 18), 10, upright(kBlackboard, 0xB57A42, kBrown));
   brush.box(kBlackboard, 4, upright(kBlackboard, 0x24382F, 0x182620));
@@ -57,21 +62,20 @@ Venue photoBooth() {
   Effect bulbs{"bulbs", {-50, -50, 100, 100}, &paintGlow, 1.6, {{0}, {0.9}}, {}};
   for (int i = 0; i < 16; ++i)
     bulbs.copies.push_back({{i % 2 ? 80. : 1360., 630. + 110 * (i / 2)}, 1, 0xFFF0C0, i / 2 % 4 / 4.});
-  auto pouffe = [](double a, uint32_t color) { return Thing{&stool, footAround(a, 380, 70), color, 1, 325}; };
   return {.url = "photo_booth",
           .stType = "photobooth",
           .stFolder = "clubs/photo_booth",
           .top = 191,
           .lens = {0, -900},
           .bNear = 200,
-          .bFar = 850,
-          .bWall = 880,
+          .bFar = 1120,
+          .bWall = 1150,
           .aWall = 1700,
           .paint = &paint,
           .colorDoor = kWine,
-          .doors = {{330, "VIP Room", "vip_room"}},
-          .things = {{&sofa, footFor(2, -250, 720), kYellow, 2}, pouffe(-220, kPink), pouffe(-20, kTeal)},
-          .nowalk = {{-2400, 750, 1450, 100}},
+          .doors = {{450, "VIP Room", "vip_room"}},
+          .things = {{&sofa, footFor(2, -250, 960), kYellow, 2}, {&stool, footAround(90, 980, 70), kTeal, 1, 325}},
+          .nowalk = {{-2400, 750, 1450, 370}},
           .masks = {{"foreground_mask", 380}},
           .effects = {bulbs},
           .particles = {{"glitter", {1600, 90, 1060, 230}, 0xFFE2A0, -15, 46}}};

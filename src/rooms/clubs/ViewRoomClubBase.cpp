@@ -1,6 +1,7 @@
 #include "rooms/clubs/ViewRoomClubBase.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "app/room_interface/PlaceController.h"
 #include "app/room_interface/mavs/MavPlayersInRoom.h"
@@ -247,7 +248,8 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
   onAvatarPlaced(avatar);
 }
 
-// A random place on the first steps from the door into the room.
+// A random place, mostly on the first steps from the door into the room. Some lie further in, where there is room for
+// whoever comes to a crowded door.
 Position ViewRoomClubBase::positionEntry() const {
   if (!m_dobFloorGrid) {
     Output::warn(this, "positionEntry called with null dobFloorGrid!");
@@ -259,7 +261,7 @@ Position ViewRoomClubBase::positionEntry() const {
     entry = {rect.center().x, rect.bottom() + door->yOffsetEntry};
   }
   Point way = m_dobFloorGrid->getBounds().center() - entry;
-  auto share = [] { return 0.05 + 0.35 * randomFraction(); };
+  auto share = [] { return 0.05 + 0.6 * std::pow(randomFraction(), 2); };
   Point screen = m_def.offsets.designToScreen(entry + Point{way.x * share(), way.y * share()});
   Position position = Camera3D::getCam()->screenToWorld(screen.x, screen.y);
   return m_roomgrid->getClosestLegalPosition(position).value_or(position);
