@@ -221,8 +221,11 @@ void DraftTable::startGame() {
   if (m_fTutorial) {
     m_deal.emplace(world, kSeasonOfTutorial, Random(kSeedOfTutorial));
   } else {
-    m_deal.emplace(world, sports::seasonAt(sports::KSport::ProFootball, world.date()) - 2,
-                   world.random(*m_room.players().at(0), kGameid));
+    // Each game has a season of its own. Otherwise a player could note who scored how much in which week.
+    constexpr int32_t kSeasons = 20'000;
+    Random random = world.random(*m_room.players().at(0), kGameid);
+    int32_t season = sports::seasonAt(sports::KSport::ProFootball, world.date()) - 2 - random.nextIntRange(kSeasons);
+    m_deal.emplace(world, season, random);
   }
 
   m_leavers.clear();
