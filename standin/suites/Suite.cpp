@@ -280,6 +280,8 @@ std::span<const Suite> suites() {
       for (Point spot : {kCorner, kSide}) {
         for (double sign : {-1, 1}) suite.venue.nowalk.push_back(furniture::footAround(sign * spot.x, spot.y, 130));
       }
+      // A charm party has its panel there, which would also hide what somebody below it says.
+      suite.venue.covered = {{0, 0, 800, 1040}};
     }
     return furnished;
   }();
