@@ -376,6 +376,7 @@ TEST(Secrets, areNotWrittenDown) {
       {R"({"password":"a, b&c; d","loginid":"","x":1})", R"({"password":"********","loginid":"","x":1})"},
       {"access_token=", "access_token="},
       {"machine-id=qy1&ccCVV2=123", "machine-id=********&ccCVV2=********"},
+      {"accessToken=a&finger1=b&purchaseToken=c", "accessToken=********&finger1=********&purchaseToken=********"},
       {"Wrong password", "Wrong password"},
       {"The password is missing", "The password is missing"},
   };

@@ -8,7 +8,10 @@ namespace services {
 
 namespace secrets_cpp {
 
-constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "machine-id", "access_token", "pin",
+constexpr std::string_view kNames[] = {"password", "sessionid", "loginid", "machine-id", "access_token", "accesstoken",
+                                       "token", "pin",
+                                       // of a device, for which the web server returns its machine id
+                                       "finger1", "finger2",
                                        // of a card, and the proofs that a phone's store has been paid
                                        "cccvv2", "stcvv", "purchasetoken", "receipt", "signature", "jsondata"};
 constexpr std::string_view kMask = "********";
