@@ -78,6 +78,12 @@ void MavPartyCreate::command_paycoins() {
 }
 
 void MavPartyCreate::command_paygems() {
+  PlayerMe* me = Pcache::playerMe();
+  int32_t gemPromised = me->gemCharmPartyCommitment();
+  if (gemPromised && me->gemBalance() - gemPromised < PartyPlan::gemPrice) {
+    return Linkshell::instance().showNoticeGems(LS("qy.broke.gems.title"),
+                                                LS("qy.item_purchase.error.charm_commitment", gemPromised));
+  }
   sendCreatePartyMessage(PartyPlan::GEMITEMID);
 }
 
