@@ -171,7 +171,7 @@ const FontFace* FontFaces::lentBySystem(char32_t character, bool fBold) {
   if (!face && !font.path.empty()) {
     face = add(font.path, {}, hb_blob_create_from_file_or_fail(font.path.c_str()), font.path, font.index);
   }
-  if (face && face->has(character)) return m_lent.emplace_back(face, fBold).face;
+  if (face && face->has(character)) return m_lent.emplace_back(Lent{face, fBold}).face;
   m_charactersMissed.insert(character);
   return nullptr;
 }

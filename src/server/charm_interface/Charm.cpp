@@ -29,7 +29,8 @@ std::vector<Revive> revives(const MessageBody& record) {
                   Kstarrate::fromDbvalue(option.getInteger(Tag::kDBRating))};
   });
   std::ranges::stable_sort(rgrevive, {}, &Revive::gemCost);
-  rgrevive.erase(std::ranges::unique(rgrevive, {}, &Revive::gemCost).begin(), rgrevive.end());
+  auto fSameCost = [](const Revive& a, const Revive& b) { return a.gemCost == b.gemCost; };
+  rgrevive.erase(std::unique(rgrevive.begin(), rgrevive.end(), fSameCost), rgrevive.end());
   return rgrevive;
 }
 
