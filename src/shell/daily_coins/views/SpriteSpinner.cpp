@@ -2,9 +2,10 @@
 
 #include <cmath>
 
+#include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
 #include "display/styles/KstyleTextDialog.h"
-#include "display/text_rendering/LabelIcon.h"
+#include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "services/tweening/Tweener.h"
 
@@ -19,11 +20,15 @@ void SpriteSpinner::addPiece(int32_t value, const std::string& txname) {
   Ref<Container> piece = make<Container>();
   piece->addChild(mkImage(txname, m_width, m_heightPiece));
   Ref<StyleText> style =
-      KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY->clone().color(0x2B1724).size(m_width * 0.26).centerX().finish();
-  Ref<LabelIconNumber> label =
-      mkLabelIconNumber("shared/icons/coin_small", value, style, m_width - 12, m_heightPiece - 12, 0, true);
-  label->setPosition(6, 6);
-  piece->addChild(label);
+      KstyleTextDialog::SMALL_BUTTON_WHITE_MONEY->clone().color(0x2B1724).size(m_width * 0.26).finish();
+  Ref<LabelNumber> number = mkLabelNumber(value, style);
+  const Rect rcAmount{6, 6, m_width - 12, m_heightPiece - 12};
+  HelperDob::shrinkToFit(number, rcAmount.width, -1);
+  const Rglayp rglayp{mkImage("shared/icons/coin_small"), number};
+  Ref<Container> amount = make<Container>();
+  Layr::listV(Krefpt::Top, 0, rglayp, amount);
+  Layr::alignX(Krefpt::Center, amount->width() / 2, rglayp);
+  HelperDob::addFitted(piece, amount, rcAmount);
   addChild(piece);
   moveTo(0);
 }
