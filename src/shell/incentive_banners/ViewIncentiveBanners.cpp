@@ -5,6 +5,7 @@
 #include "app/room_interface/PlaceController.h"
 #include "core/helpers/HelperNumber.h"
 #include "display/buttons/Button.h"
+#include "display/layout/HelperDob.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/modal/HelperOutsideClick.h"
 #include "display/modal/Kmodal.h"
@@ -123,6 +124,7 @@ void ViewIncentiveBanners::showResult() {
   close->setScale(0.6);
   close->setPosition(art->width() - 50, -20);
   view->addChild(art);
+  HelperDob::shrinkToFit(label, -1, art->height() - 60);
   Layr::alignX(Krefpt::Right, art->width() - 60, label, view);
   Layr::centerY(art, label);
   view->addChild(close);
