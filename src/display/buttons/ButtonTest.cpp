@@ -106,11 +106,14 @@ TEST_F(ButtonTest, leavesAFingerToWhatIsNearerOrInFront) {
   player.fingerDown(small, 22, 5);
   player.fingerUp();
   EXPECT_EQ(cclick, 1);
-  // A panel hides the left half of a button. A finger near its edge still means the panel.
+  // A panel hides the left half of a button, and has a small one beside it. A finger near its edge means the panel.
   player.show(player.view->mkButton(colors().finish(), nullptr, 600, 200, clicked), 50, 300);
+  player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, clicked), 352, 290);
   Ref<glaze::Quad> panel = player.show(player.view->mkQuad(300, 200, 0x303030), 50, 300);
-  player.fingerDown(panel, 295, 100);
-  player.fingerUp();
+  for (double y : {2, 100}) {
+    player.fingerDown(panel, 295, y);
+    player.fingerUp();
+  }
   EXPECT_EQ(cclick, 1);
 }
 

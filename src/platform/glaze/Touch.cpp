@@ -36,6 +36,23 @@ double distance(Point at, const Rect& rc) {
   return std::hypot(std::max({0., rc.x - at.x, at.x - rc.right()}), std::max({0., rc.y - at.y, at.y - rc.bottom()}));
 }
 
+double areaOf(const DisplayObject* object, const Stage& stage) {
+  Rect rc = object->getBounds(&stage);
+  return rc.width * rc.height;
+}
+
+// Whether the first object belongs to something large that lies over the second, as an open window does.
+bool fOver(const DisplayObject* front, const DisplayObject* object, const Stage& stage, double areaLarge) {
+  for (; front->parent(); front = front->parent()) {
+    const DisplayObject* beside = object;
+    while (beside && beside->parent() != front->parent()) beside = beside->parent();
+    if (!beside) continue;
+    const Container* both = front->parent();
+    return both->indexOf(front) > both->indexOf(beside) && areaOf(front, stage) >= areaLarge;
+  }
+  return false;
+}
+
 bool contains(const TouchChain* chain, const DisplayObject* object) {
   return chain && (object == chain->stage ||
                    std::find(chain->rgobject.begin(), chain->rgobject.end(), object) != chain->rgobject.end());
@@ -59,13 +76,9 @@ Rect reachOfFinger(const Rect& rcPicture, const Stage& stage) {
 Point aimOfFinger(Stage& stage, Point at) {
   using namespace touch_cpp;
   constexpr int kSteps = 3;
-  double fingertip = kFingertip * stage.stageHeight(), overlap = fingertip / 20;
-  const DisplayObject* under = controlAt(stage, at);
-  Rect rcUnder = under ? under->getBounds(&stage) : Rect{0, 0, stage.stageWidth(), stage.stageHeight()};
-  if (rcUnder.width * rcUnder.height < kRow * fingertip * fingertip) return at;
-  auto fOnIt = [&](const DisplayObject* control, const Rect& rc) {
-    return !under || (rcUnder.grown(1, 1).contains(rc.center()) && controlAt(stage, rc.center()) == control);
-  };
+  double fingertip = kFingertip * stage.stageHeight(), overlap = fingertip / 20, areaRow = kRow * fingertip * fingertip;
+  const DisplayObject *hit = stage.hitTest(at, true), *under = controlAt(stage, at);
+  if (under && areaOf(under, stage) < areaRow) return at;
   Point best = at;
   std::pair apartBest{fingertip, 0.};
   for (int x = -kSteps; x <= kSteps; ++x) {
@@ -75,10 +88,10 @@ Point aimOfFinger(Stage& stage, Point at) {
       if (!control || control == under) continue;
       Rect rc = control->getBounds(&stage);
       std::pair apart{distance(at, rc), std::hypot(x, y)};
-      // If the finger is in the control's box, something lies on it there.
-      bool fCovered = rc.grown(-overlap, -overlap).contains(at);
-      if (apart < apartBest && !fCovered && reachOfFinger(rc, stage).contains(at) && fOnIt(control, rc))
-        best = aim, apartBest = apart;
+      // If the finger is well within the control's box, something lies on it there.
+      bool fBeside = !rc.grown(-overlap, -overlap).contains(at) && reachOfFinger(rc, stage).contains(at);
+      bool fOnIt = !under || under->getBounds(&stage).grown(1, 1).contains(rc.center());
+      if (apart < apartBest && fBeside && fOnIt && !fOver(hit, control, stage, areaRow)) best = aim, apartBest = apart;
     }
   }
   return best;
