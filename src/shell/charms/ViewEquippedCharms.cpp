@@ -59,7 +59,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     m_layout =
         m_fWide
             ? ViewCharm::Layout{{16, 24, 190, h - 110}, {}, {210, h / 2 - 36, w - 230, 40}, {24, h - 70, w - 48, 46}}
-            : ViewCharm::Layout{{20, 12, w - 40, h - 96}, {}, {14, h - 80, w - 28, 28}, {14, h - 48, w - 28, 36}};
+            : ViewCharm::Layout{{20, 12, w - 40, h - 106}, {}, {14, h - 90, w - 28, 28}, {14, h - 58, w - 28, 46}};
     addChild(m_viewCharm = make<ViewCharm>(this, charm, m_layout));
     subscribeTrig(charm, charm->trig_payout, {this, &ViewSlot::onPayout});
     subscribeGlobal(charm, {this, &ViewSlot::onState}, true);
