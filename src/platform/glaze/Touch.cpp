@@ -21,8 +21,8 @@ constexpr Point kOutside{-1e6, -1e6};
 constexpr double kSecondsDoubleClick = 0.4, kApartDoubleClick = 0.03;
 constexpr double kSecondsSurprise = 0.4;
 
-// The size of a fingertip, as a fraction of the stage's height: seven millimetres on a phone 15 cm wide.
-constexpr double kFingertip = 0.078;
+// The size of a fingertip, as a fraction of the stage's width: seven millimetres on a phone 15 cm wide.
+constexpr double kFingertip = 0.044;
 // What is larger than so many fingertips may have small keys of its own, as a row of a list has.
 constexpr double kRow = 6;
 
@@ -64,7 +64,7 @@ Rect reachOfFinger(const Rect& rcPicture, const Stage& stage) {
   Rect rcStage{0, 0, stage.stageWidth(), stage.stageHeight()};
   Rect rc = rcPicture.intersection(rcStage);
   if (rc.fEmpty()) return rcPicture;
-  double least = touch_cpp::kFingertip * rcStage.height;
+  double least = touch_cpp::kFingertip * rcStage.width;
   // A neighbour may be near on one side. The other side makes up for it.
   auto beside = [least](double length) { return std::clamp(least - length, 0., least / 2); };
   // The edge of the screen does so, too.
@@ -76,7 +76,7 @@ Rect reachOfFinger(const Rect& rcPicture, const Stage& stage) {
 Point aimOfFinger(Stage& stage, Point at) {
   using namespace touch_cpp;
   constexpr int kSteps = 3;
-  double fingertip = kFingertip * stage.stageHeight(), overlap = fingertip / 20, areaRow = kRow * fingertip * fingertip;
+  double fingertip = kFingertip * stage.stageWidth(), overlap = fingertip / 20, areaRow = kRow * fingertip * fingertip;
   const DisplayObject *hit = stage.hitTest(at, true), *under = controlAt(stage, at);
   if (under && areaOf(under, stage) < areaRow) return at;
   Point best = at;
