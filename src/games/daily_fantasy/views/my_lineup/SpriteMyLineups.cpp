@@ -1,6 +1,9 @@
 #include "games/daily_fantasy/views/my_lineup/SpriteMyLineups.h"
 
+#include <algorithm>
+
 #include "display/buttons/ButtonIcon.h"
+#include "display/layout/Thumb.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "games/daily_fantasy/views/ViewRoomDailyFantasy.h"
 
@@ -8,8 +11,13 @@ namespace daily_fantasy {
 
 namespace spriteMyLineups_cpp {
 
-constexpr double widthCard = 1200, heightCard = 900, kGap = 4;
+constexpr double widthCard = 1200, kGap = 4, kGapRows = 10;
 constexpr double kWidthList = 2 * (widthCard + kGap) + 100;
+
+// On a phone each of the five rows of athletes takes a finger.
+double heightCard() {
+  return std::max(900., dyTopLineup + dyBotLineup + 5 * (forThumb(0) + kGapRows));
+}
 
 class SpriteLineupCard : public SpriteRow {
  public:
@@ -22,7 +30,7 @@ class SpriteLineupCard : public SpriteRow {
 };
 
 SpriteLineupCard::SpriteLineupCard(SpriteScreen* screen, Lineup* lineup) : SpriteRow(screen) {
-  addChild(mkLineupFrame(*this, "frames/lineup/background", widthCard, heightCard));
+  addChild(mkLineupFrame(*this, "frames/lineup/background", widthCard, heightCard()));
   addChild(buttonEdit = mkButtonIcon(
                KstyleDFS::styleButtonDefault, tx("icons/edit"), 150, 150,
                {screen->room->mav.get(), &MavRoomDailyFantasy::showTeamEditorViewForExistingLineup, lineup}));
@@ -37,10 +45,10 @@ SpriteLineupCard::SpriteLineupCard(SpriteScreen* screen, Lineup* lineup) : Sprit
   Layr::listV(Krefpt::Center, buttonEdit, lines, this);
   Layr::alignX(Krefpt::Left, 50, lines);
 
-  constexpr double kHeightAthletes = heightCard - dyTopLineup - dyBotLineup;
+  double heightAthletes = heightCard() - dyTopLineup - dyBotLineup;
   std::size_t cathlete = lineup->rgRosterData.size(), crow = (cathlete + 1) / 2;
-  double heightRow = kHeightAthletes / double(crow) - 10;
-  double yFirst = dyTopLineup + (kHeightAthletes - double(crow) * heightRow) / 2;
+  double heightRow = heightAthletes / double(crow) - kGapRows;
+  double yFirst = dyTopLineup + (heightAthletes - double(crow) * heightRow) / 2;
   for (std::size_t i = 0; i < cathlete; ++i) {
     addAthlete(screen, lineup->rgRosterData[i],
                {i % 2 == 0 ? 50.0 : 620.0, yFirst + double(i / 2) * heightRow, 0, heightRow});
@@ -102,8 +110,9 @@ void SpriteMyLineups::showLineups() {
   using namespace spriteMyLineups_cpp;
   std::vector<Ref<LazyimgDob>> rgentry;
   for (Lineup* lineup : m_mav->mavRoom->rglineupAll) {
-    rgentry.push_back(make<LazyimgTabPanelEntry>(
-        this, lineup, widthCard, heightCard, LazyimgTabPanelEntry::CreateDob{this, &SpriteMyLineups::createCard}, -1));
+    rgentry.push_back(make<LazyimgTabPanelEntry>(this, lineup, widthCard, heightCard(),
+                                                 LazyimgTabPanelEntry::CreateDob{this, &SpriteMyLineups::createCard},
+                                                 -1));
   }
   m_listbox->rglazyimg().replaceAll(rgentry);
   m_emptyState->setVisible(rgentry.empty());
