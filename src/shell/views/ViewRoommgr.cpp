@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
+#include "display/slicing_tiling/Slice.h"
 #include "display/styles/KbrannockShellStyleText.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
@@ -15,6 +16,12 @@ namespace shell {
 
 ViewRoommgr::ViewRoommgr(Autocleaner* owner, MavRoommgr* mav, double width, double height, Cover cover)
     : ViewArea(owner, width, height), m_mav(mav), m_cover(cover) {
+  if (cover == Cover::CasinoOnBackdrop) {
+    constexpr double kRim = 14;
+    m_frame = mkSlice("shell_new/frames/room_outline", Slice9(32, 32, 32, 32), width + 2 * kRim, height + 2 * kRim);
+    m_frame->setPosition(-kRim, -kRim);
+    m_frame->setTouchable(false);
+  }
   subscribe(mav, mav->prop_mavRoom, {this, &ViewRoommgr::onMavRoom}, true);
   subscribe(mav, mav->prop_stRoom, {this, &ViewRoommgr::onTitle});
   subscribe(mav, mav->prop_fLoadingTimeout, {this, &ViewRoommgr::onLoadingTimeout}, true);
@@ -28,6 +35,7 @@ void ViewRoommgr::onDispose() {
 void ViewRoommgr::onMavRoom() {
   cancelAndClear(m_build);
   takeAway(m_viewRoom);
+  if (m_frame) m_frame->removeFromParent();
   if (!m_viewLoading) addCover();
   if (!m_mav->mavRoom()) return;
   Ref<Cancellable> build = m_mav->componentPlace()->buildView(this, m_mav->mavRoom(), {this, &ViewRoommgr::onRoomView});
@@ -66,6 +74,7 @@ void ViewRoommgr::onRoomView(DisplayObject* view) {
   if (widthView > 0) view->setScaleX(width() / widthView);
   if (heightView > 0) view->setScaleY(height() / heightView);
   addChild(m_viewRoom = view);
+  if (m_frame) addChild(m_frame);
   takeAway(m_viewLoading);
   m_mav->notifyViewCreated();
 }

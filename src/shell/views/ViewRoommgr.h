@@ -26,7 +26,8 @@ class ViewRoommgr : public ViewArea {
   const Ref<MavRoommgr> m_mav;
   const Cover m_cover;
   Ref<DisplayObject> m_viewRoom, m_viewLoading, m_messageboxTimeout;
-  Ref<Label> m_labelRoom;  // says where the player is going
+  Ref<DisplayObject> m_frame;  // around a room that has the backdrop beside it
+  Ref<Label> m_labelRoom;      // says where the player is going
   Ref<Cancellable> m_build;
 };
 
