@@ -12,7 +12,7 @@ constexpr std::size_t kBallsShown = 6;
 constexpr double kScaleOlder = 0.55, kDyOlder = 195, kDyNewest = 90;
 constexpr Rect kRcFill{88, 34, 79, 325};
 // The bubble ends where the toasts begin.
-constexpr Rect kRcBubble{-2070, 395, 1470, 190};
+constexpr Rect kRcBubble{-2070, 405, 1470, 190};
 
 }  // namespace gamePanels_cpp
 

@@ -29,7 +29,7 @@ SpriteCard::SpriteCard(SpriteBingo* parent, BingoStatics* hall, PlayerCards* car
       m_fromMeter(fromMeter) {
   using namespace spriteCard_cpp;
   const Card& card = cards->rgcard()[icard];
-  m_glowSpecial = addPicture("card_9x_bg", Rect{0, 0, kSize.x, kSize.y}.grown(40, 40));
+  m_glowSpecial = addPicture("card_9x_bg", Rect{0, 0, kSize.x, kSize.y}.grown(28, 28));
   addPicture("card_header", kRcHeader);
   addPicture("card_footer", kRcFooter);
   m_footerSpecial = addPicture("card_footer_bonus", kRcFooter);
