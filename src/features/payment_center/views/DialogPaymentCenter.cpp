@@ -80,10 +80,11 @@ void DialogPaymentCenter::close() {
   m_mav->command_close();
 }
 
-// Shows the thanks on the stage itself, where they stay when the dialog closes.
+// Shows the thanks on the stage itself, where they stay when the dialog closes. A profile that has opened over the
+// dialog may have taken it off the stage.
 void DialogPaymentCenter::thank() {
   using gamekit::Celebration;
-  glaze::Stage* stage = this->stage();
+  glaze::Stage* stage = &HelperGlazeInit::instance()->engine()->stage();
   auto sign =
       make<Celebration>(nullptr, Celebration::Size::Big, LS("qy.payment_center.thanks"), 0, Celebration::Options());
   Put::at(stage, sign, {stage->stageWidth() / 2, stage->stageHeight() / 2});
