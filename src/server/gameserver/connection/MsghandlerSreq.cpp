@@ -40,10 +40,18 @@ void MsghandlerSreq::send(Sreq* sreq) {
   }
   sreq->m_msg.setSender(sender());
   m_socket->sendMessage(sreq->m_msg);
-  if (!sreq->fExpectsResponseFromServer()) return;
+  if (!sreq->fExpectsResponseFromServer()) {
+    if (m_ksocket == Ksocket::Town && !m_timerUnheard.fPending())
+      m_timerUnheard.start(1000 * msghandlerSreq_cpp::secondsProbe, {this, &MsghandlerSreq::askWhetherHeard});
+    return;
+  }
   m_rgsreq.push_back(sreq);
   sreq->follow();
   if (!m_timerWatch.fPending()) m_timerWatch.start(msghandlerSreq_cpp::dtickWatch, {this, &MsghandlerSreq::watch});
+}
+
+void MsghandlerSreq::askWhetherHeard() {
+  if (!m_fPaused) msghandlerSreq_cpp::SreqProbeTown().send(nullptr, nullptr, [] {});
 }
 
 // Seconds are counted, not read from the clock: while the machine sleeps, no time passes.
@@ -75,6 +83,7 @@ void MsghandlerSreq::updateSilence() {
 }
 
 void MsghandlerSreq::receivedMessage(const Message& msg, bool fWhole) {
+  m_timerUnheard.cancel();
   // The server also sends notifications about items with the sender of the Info requests.
   if (msg.getSender() != sender() || msg.getTag() == MsgTag::kTagMessageItemNotification) return;
   if (m_rgsreq.empty()) {
@@ -161,6 +170,7 @@ void MsghandlerSreq::setSocket(Ref<SocketClient> socket) {
 void MsghandlerSreq::onDispose() {
   cancelAndClear(m_delayerTimeout);
   m_timerWatch.cancel();
+  m_timerUnheard.cancel();
   m_rgcallback.clear();
   m_rgsreqHeld.clear();
   m_rgsreq.clear();

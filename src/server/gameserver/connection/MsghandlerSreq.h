@@ -27,6 +27,9 @@ enum class Ksilence {
 // Every request has a timeout. A missing answer is noticed only when a later one comes, so after 15 seconds a harmless
 // request is sent. After 30 seconds the connection counts as silent, and after 60 the request ends without an answer.
 // It stays in the queue, so that a late answer isn't taken for another's.
+//
+// A move at a table is answered by messages to all players, if at all. If the connection says nothing for 15 seconds
+// after one, the harmless request is sent, too, and waited for.
 class MsghandlerSreq : public virtual Object {
  public:
   explicit MsghandlerSreq(Ksocket ksocket) : m_ksocket(ksocket) {}
@@ -65,6 +68,7 @@ class MsghandlerSreq : public virtual Object {
   void onTimeout();
   void runCallbacks();
   void watch();
+  void askWhetherHeard();
   void updateSilence();
 
   const Ksocket m_ksocket;
@@ -74,7 +78,7 @@ class MsghandlerSreq : public virtual Object {
   std::vector<Ref<Sreq>> m_rgsreqHeld;
   std::vector<Ref<CancellableCallback<>>> m_rgcallback;
   Ref<Delayer> m_delayerTimeout;
-  Timer m_timerWatch{nullptr};
+  Timer m_timerWatch{nullptr}, m_timerUnheard{nullptr};
   Ksilence m_ksilence = Ksilence::None;
 };
 
