@@ -77,7 +77,7 @@ void ViewRoomSlotMachine::reveal() {
 }
 
 void ViewRoomSlotMachine::showBonusGame(BonusGame* bonusGame) {
-  m_topBar->setY(0);  // the game has its title below
+  m_topBar->setY(24);  // the game has its title below
   m_slotMachine->removeFromParent();
   addChildAt(m_bonusGameShown = bonusGame, 0);
   glaze::TouchProcessor::surprise(bonusGame);
