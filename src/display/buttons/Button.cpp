@@ -110,7 +110,7 @@ void Button::onPointer(glaze::TouchEvent& event) {
 }
 
 void Button::click(const Rect& rcBounds, const Touch& touch) {
-  if (HelperDob::fHasUntouchableAncestor(this)) return;
+  if (!stage() || HelperDob::fHasUntouchableAncestor(this)) return;
   bool fBeside = !touch.fMouse() && button_cpp::fInside(glaze::reachOfFinger(rcBounds, *stage()), touch.at);
   if (!fBeside && !button_cpp::fInside(rcBounds, touch.at, touch.fMouse() ? 0 : button_cpp::duMaxDragStillClick))
     return;

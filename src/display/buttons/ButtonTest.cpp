@@ -140,6 +140,10 @@ TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {
   player.release();
   EXPECT_EQ(button->kbuttonstate(), Kbuttonstate::Up);
   player.show(button, 200, 100);
+  player.fingerDown(button, 50, 20);
+  button->removeFromParent();
+  player.fingerUp();
+  player.show(button, 200, 100);
   player.press(button);
   player.input.focus(false);
   player.play();
