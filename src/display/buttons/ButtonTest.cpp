@@ -106,6 +106,11 @@ TEST_F(ButtonTest, leavesAFingerToWhatIsNearerOrInFront) {
   player.fingerDown(small, 22, 5);
   player.fingerUp();
   EXPECT_EQ(cclick, 1);
+  Ref<Button> disabled = player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10), 212, 100);
+  disabled->setEnabled(false);
+  player.fingerDown(disabled, 5, 5);
+  player.fingerUp();
+  EXPECT_EQ(cclick, 1);
   // A panel hides the left half of a button, and has a small one beside it. A finger near its edge means the panel.
   player.show(player.view->mkButton(colors().finish(), nullptr, 600, 200, clicked), 50, 300);
   player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, clicked), 352, 290);

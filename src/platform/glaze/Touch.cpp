@@ -26,9 +26,15 @@ constexpr double kFingertip = 0.044;
 // What is larger than so many fingertips may have small keys of its own, as a row of a list has.
 constexpr double kRow = 6;
 
+// A disabled button has no hand cursor, but still takes the finger.
+bool fControl(DisplayObject* object) {
+  const Container* container = object->asContainer();
+  return object->pointerShape() != platform::PointerShape::Arrow || (container && container->fTouchGroup());
+}
+
 DisplayObject* controlAt(Stage& stage, Point at) {
   DisplayObject* object = stage.hitTest(at, true);
-  while (object != &stage && object->pointerShape() == platform::PointerShape::Arrow) object = object->parent();
+  while (object != &stage && !fControl(object)) object = object->parent();
   return object == &stage ? nullptr : object;
 }
 
