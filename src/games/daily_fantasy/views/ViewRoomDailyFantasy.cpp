@@ -97,7 +97,8 @@ void ViewRoomDailyFantasy::showWinningsDialog() {
       {mkPageOfWinnings(dialog, mav->winnings())},
       {.stHeader = DFSCommon::st("eventview.winnings"),
        .stOK = mav->winnings().coinTotal() > 0 ? DFSCommon::st("eventview.collect") : DFSCommon::st("common.ok"),
-       .functionOK = {this, &ViewRoomDailyFantasy::onCollect}});
+       .functionOK = {this, &ViewRoomDailyFantasy::onCollect},
+       .alphaBackground = 0.8});
 }
 
 void ViewRoomDailyFantasy::onCollect() {
