@@ -221,11 +221,12 @@ void DraftTable::startGame() {
   if (m_fTutorial) {
     m_deal.emplace(world, kSeasonOfTutorial, Random(kSeedOfTutorial));
   } else {
-    // Each game has a season of its own. Otherwise a player could note who scored how much in which week.
+    // Each series has a season of its own. Otherwise a player could note who scored how much in which week.
     constexpr int32_t kSeasons = 20'000;
     Random random = world.random(*m_room.players().at(0), kGameid);
-    int32_t season = sports::seasonAt(sports::KSport::ProFootball, world.date()) - 2 - random.nextIntRange(kSeasons);
-    m_deal.emplace(world, season, random);
+    if (m_round == 1 || !m_season)
+      m_season = sports::seasonAt(sports::KSport::ProFootball, world.date()) - 2 - random.nextIntRange(kSeasons);
+    m_deal.emplace(world, m_season, random);
   }
 
   m_leavers.clear();

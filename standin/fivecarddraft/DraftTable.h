@@ -130,7 +130,7 @@ class DraftTable {
   Kstate m_iState = fivecarddraft::cStateWaitingForMorePlayers;
   std::optional<Deal> m_deal;
   Rigging m_rigging = Rigging::None;
-  int32_t m_round = 0, m_cgame = 0;
+  int32_t m_round = 0, m_cgame = 0, m_season = 0;
   Date m_dateTurn;
   double m_msTurn = 0;
 
