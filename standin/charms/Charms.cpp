@@ -24,8 +24,10 @@ constexpr int32_t kPayoutsInHatch = 4, kPayoutsWorn = 10, kPayoutsInCrack = 10, 
 // a player still gets less than he bets.
 constexpr int64_t kBetsACoin = 4000;
 
-// The coins that these gems buy in the coin sale, on average. A charm should bring at least as much, so that nobody
-// regrets having bought it.
+// A charm brings a little more than these gems would in the coin sale, so that nobody regrets having bought it.
+constexpr double kTimesSale = 1.05;
+
+// The coins that these gems buy in the coin sale, on average.
 double coinsFor(int32_t gems) {
   const coin_sale::DataCoinBuyOption* best = coin_sale::kCoinBuyOptions;
   for (const coin_sale::DataCoinBuyOption& option : coin_sale::kCoinBuyOptions) {
@@ -57,7 +59,8 @@ struct Owned {
   // What the charm pays, in whole hundreds.
   int32_t coinsPayout() const {
     int32_t cpayout = fUsedUp(row) ? kPayoutsOfFood : kPayoutsInHatch + kPayoutsWorn + kPayoutsInCrack;
-    return 100 * int32_t(std::ceil(coinsFor(life.stars ? kGemsRevive[life.stars] : row.gems) / cpayout / 100));
+    double coins = kTimesSale * coinsFor(life.stars ? kGemsRevive[life.stars] : row.gems);
+    return 100 * int32_t(std::ceil(coins / cpayout / 100));
   }
   int32_t coinsHatch() const { return fUsedUp(row) ? 0 : kPayoutsInHatch * coinsPayout(); }
   int32_t coinsCrack() const { return kPayoutsInCrack * coinsPayout(); }
