@@ -60,7 +60,8 @@ void ViewSelectShopcat::addSection(const FString& stHeader, const std::vector<Re
     Ref<Label> label = mkLabel(mav->nameUI(), KstyleText::H2->clone().color(0).finish());
     icon->setTouchable(false), label->setTouchable(false);
     piece->addChild(icon);
-    HelperDob::addFitted(piece, label, {30, heightButton - 170, widthButton - 60, 140});
+    double yLabel = icon->y() + icon->height();
+    HelperDob::addFitted(piece, label, {30, yLabel, widthButton - 60, heightButton - 20 - yLabel});
     addPiece(piece, std::exchange(x, x + dx), yButtons);
   }
 }
