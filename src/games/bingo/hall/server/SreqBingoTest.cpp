@@ -91,6 +91,23 @@ TEST(BingoHall, aCardThatWonWhileItsPlayerWasAwayIsPaidOnce) {
   EXPECT_EQ(in.world.player(kAnna).coins(), 9600);
 }
 
+// Who sees his cards before he pays must not be able to wait until they have nearly won.
+TEST(BingoHall, cardsThatJoinARunningRoundAreDealtAnew) {
+  TwoInAHall in;
+  in.ask(kBen, hall::SreqBuyCards(1));
+  in.pass(25 + 4 * 3);
+  auto numbersOf = [](const Card& card) {
+    hall::Balls numbers;
+    for (const Cardslot& cardslot : card.rgcardslot) numbers.push_back(cardslot.bingval);
+    return numbers;
+  };
+  Card offered = in.ask(kAnna, hall::SreqBuyCards(1)).rgcard.at(0);
+  Card joined = in.ask(kAnna, hall::SreqJoinExistingGame()).cards.rgcard.at(0);
+  EXPECT_EQ(joined.cardid, offered.cardid);
+  EXPECT_NE(numbersOf(joined), numbersOf(offered));
+  EXPECT_EQ(numbersOf(in.ask(kAnna, hall::SreqJoinExistingGame()).cards.rgcard.at(0)), numbersOf(joined));
+}
+
 TEST(BingoHall, aPowerupNeedsAFullMeterIsUsedOnceAndItsSquarePaysOnce) {
   TwoInAHall in;
   for (const char* st : {"powerup=coin_squares", "daub_power=100"}) in.world.set(st);
