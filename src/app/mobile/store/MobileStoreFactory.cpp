@@ -171,7 +171,8 @@ class PlatformStore : public IMobileStore {
     std::string stOrderId = HelperSharedObject::readString(keyOrder(purchase));
     if (!stOrderId.empty()) return stOrderId;
     stOrderId = HelperSharedObject::readString(keyOrder(purchase.stSku));
-    if (stOrderId.empty() || HelperSharedObject::readNumber(keyBuyer(purchase.stSku)) != URLs::userid()) return {};
+    double useridBuyer = HelperSharedObject::readNumber(keyBuyer(purchase.stSku));  // 0: older clients didn't keep it
+    if (stOrderId.empty() || (useridBuyer && useridBuyer != URLs::userid())) return {};
     rememberOrder(purchase, stOrderId);
     return stOrderId;
   }
