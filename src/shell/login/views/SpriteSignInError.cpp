@@ -17,7 +17,7 @@ namespace shell {
 namespace spriteSignInError_cpp {
 
 constexpr double kWidth = 600, kHeight = 400, kDxArrow = 80;
-constexpr double kXText = (kWidth + kDxArrow) / 2;
+constexpr double kXText = (kWidth + kDxArrow) / 2, kWidthText = (kWidth - kDxArrow) * 0.9;
 
 Weak<SpriteSignInError> current;
 
@@ -28,7 +28,7 @@ SpriteSignInError::SpriteSignInError(Autocleaner* autocleanerParent) : SpriteVie
   current = this;
   addChild(mkSlice("shared/ui/dialogs/error/left", Slice9(120, 40, 40, 40), kWidth, kHeight));
   auto style = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(54).color(0x212951).centerX().finish();
-  addChild(m_label = mkLabel(FS("ERROR MESSAGE"), style, (kWidth - kDxArrow) * 0.9));
+  addChild(m_label = mkLabel(FS("ERROR MESSAGE"), style, kWidthText));
   m_buttonSignIn =
       mkButtonText(KstyleGame::SmallBuy, LS("qy.login.sign_in"), -1, -1, {this, &SpriteSignInError::onSignIn});
   Layr::centerX(kXText, m_buttonSignIn, this);
@@ -59,6 +59,7 @@ void SpriteSignInError::show(const Showing& showing) {
   setTouchable(fButton);
   m_label->setSt(showing.stMessage);
   m_label->setScale(1);
+  m_label->setWidthLayout(kWidthText);  // on a phone, a long message before may have been broken for narrow letters
   HelperDob::shrinkToFit(m_label, -1, kHeight - (fButton ? 180 : 40));
   Layr::centerX(kXText, m_label);
   Layr::centerY(kHeight / 2 - (fButton ? 60 : 0), m_label);
