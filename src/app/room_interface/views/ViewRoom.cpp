@@ -64,7 +64,7 @@ void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
   if (m_functionKeyPressed) m_functionKeyPressed(key.code);
 }
 
-void addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick) {
+DisplayObject* addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick) {
   auto onClick = [](SpriteView*, const Callback<void()>& functionClick) {
     PlaceController::fInit() ? PlaceController::instance()->askToLeave(functionClick) : functionClick();
   };
@@ -74,6 +74,7 @@ void addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick
   back->setName(ViewRoom::nameBack);
   back->setPosition(50, 50);
   screen->addChild(back);
+  return back;
 }
 
 }  // namespace app

@@ -40,6 +40,6 @@ class ViewRoom : public SpriteView {
 
 // Adds the button that leaves a game, in the upper left corner of its screen. A player who has something at stake is
 // asked first.
-void addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick);
+DisplayObject* addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick);
 
 }  // namespace app

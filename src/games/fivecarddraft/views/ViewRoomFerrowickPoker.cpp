@@ -12,8 +12,7 @@ ViewRoomFerrowickPoker::ViewRoomFerrowickPoker(Autocleaner* owner, MavRoomFerrow
     : ViewRoomSocial(owner, mav), m_mav(mav) {
   setClipRect(Rect{0, 0, widthRoom, heightRoom});
   addChild(m_spriteMainView = make<SpriteFerrowickPoker>(this, mav, make<SoundManager>(this).get()));
-  addButtonGameBack(this, {m_mav.get(), &MavRoomFerrowickPoker::command_back});
-  childAt(cchild() - 1)->setY(0);  // on the top bar
+  addButtonGameBack(this, {m_mav.get(), &MavRoomFerrowickPoker::command_back})->setY(0);  // on the top bar
   m_mav->room->functionAtStake = {this, &ViewRoomFerrowickPoker::stAtStake};
   onKeyPressed({m_spriteMainView.get(), &SpriteFerrowickPoker::onKey});
   onNotice(Notice::AddedToStage, {this, &ViewRoomFerrowickPoker::onShown});
