@@ -34,8 +34,8 @@ TextinputPasswordMaskable::TextinputPasswordMaskable(Autocleaner* autocleanerPar
                    .centerXY()
                    .pctMouseZoom(0.08)
                    .finish();
-  m_buttonToggle = mkButtonText(style, LS("qy.login.password.show"), forThumb(160), 140,
-                                {this, &TextinputPasswordMaskable::toggle});
+  m_buttonToggle =
+      mkButtonText(style, LS("qy.login.password.show"), forThumb(160), 140, {this, &TextinputPasswordMaskable::toggle});
   m_buttonToggle->countDoubleClickOnce();
   m_buttonToggle->setX(800 - 10 - m_buttonToggle->width());
   addChild(m_buttonToggle);
