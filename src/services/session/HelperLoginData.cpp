@@ -40,8 +40,13 @@ void HelperLoginData::storeEmailSignIn(std::string_view stEmail, std::string_vie
   HelperSharedObject::write(KstorageKey::FUseEmailSignIn, true);
   HelperSharedObject::write(KstorageKey::FUseFacebookSignIn, false);
   HelperSharedObject::write(KstorageKey::RememberMe, fRemember);
-  HelperSharedObject::write(KstorageKey::PasswordHash, stPasswordHash);
-  HelperSharedObject::write(KstorageKey::PasswordLength, cPasswordChars);
+  if (fRemember) {
+    HelperSharedObject::write(KstorageKey::PasswordHash, stPasswordHash);
+    HelperSharedObject::write(KstorageKey::PasswordLength, cPasswordChars);
+  } else {
+    HelperSharedObject::remove(KstorageKey::PasswordHash);
+    HelperSharedObject::remove(KstorageKey::PasswordLength);
+  }
   HelperSharedObject::write(KstorageKey::Email, stEmail, true);
 }
 
