@@ -2,7 +2,6 @@
 
 #include "display/layout/HelperDob.h"
 #include "display/layout/Layr.h"
-#include "display/layout/Thumb.h"
 #include "display/text_rendering/Label.h"
 #include "games/brannock/shared/Models.h"
 #include "platform/glaze/Touch.h"
@@ -58,9 +57,7 @@ void CardSprite::addFront(const CardData& card) {
                                .leading(-5)
                                .centerXY()
                                .finish();
-    // On a phone the letters get narrow, so that two lines are enough.
-    double widthText = kRcAbility.width * (leastLetters() > 0 ? 1.33 : 1);
-    Ref<Label> ability = face.mkLabel(AbilitiesModel::describe(card), style, widthText);
+    Ref<Label> ability = face.mkLabel(AbilitiesModel::describe(card), style, kRcAbility.width);
     HelperDob::addFitted(&face, ability, kRcAbility);
     return;
   }
