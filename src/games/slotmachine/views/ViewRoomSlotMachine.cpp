@@ -62,8 +62,12 @@ void ViewRoomSlotMachine::onProgressiveChange() {
   m_topBar->setProgressive(m_slotMachine->model().currentProgressive);
 }
 
+// Who follows a friend may find that the machine's bets are too high for him.
 void ViewRoomSlotMachine::onSlotRefused() {
-  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("slotmachine.error.title"), LS("qy.slotmachine.closed"),
+  const Ref<Gameconfig>& gameconfig = m_mav->room->gameconfig;
+  FString stError = gameconfig && !m_mav->tourney() ? gameconfig->stError() : FString();
+  make<MessageboxNotice>(this, KstyleDialog::Standard, LS("slotmachine.error.title"),
+                         stError ? stError : LS("qy.slotmachine.closed"),
                          Messagebox::Told([] { Linkshell::instance().command_gotoLobby(); }))
       ->showModal(Kmodal::Shell);
 }
