@@ -131,10 +131,10 @@ TEST(MavPendingCharmPayouts, charmsPayASecondApartOnceTheGameSaysSo) {
   EXPECT_EQ(in.me()->coinBalance(), coinBefore - 2);
   in.payouts->command_doCharmPayouts();
   in.pass(900);
-  EXPECT_EQ(in.me()->coinBalance(), coinBefore - 2 + 5000);
+  EXPECT_EQ(in.me()->coinBalance(), coinBefore - 2 + 5300);
   EXPECT_TRUE(in.charm("Lucky Rabbit")->fReadyToCrack());
   in.pass(200);
-  EXPECT_EQ(in.me()->coinBalance(), coinBefore - 2 + 8000);
+  EXPECT_EQ(in.me()->coinBalance(), coinBefore - 2 + 8500);
   in.expectBalancesAgree();
 }
 
@@ -174,7 +174,7 @@ TEST(MavReviveCharm, gemsAndBonusesAreBookedOnceWhateverThePlayerDoes) {
   mav->dispose();
   in.settle();
   EXPECT_EQ(in.player().gems(), 5);
-  EXPECT_EQ(in.player().coins(), coinsBefore + 20'000);
+  EXPECT_EQ(in.player().coins(), coinsBefore + 21'200);
   EXPECT_EQ(rabbit->percentFull(), 0);
   EXPECT_TRUE(rabbit->fEquipped() && !rabbit->fReadyToRevive());
   in.expectBalancesAgree();

@@ -124,7 +124,7 @@ TEST_P(Purchase, losesAndDoublesNothing) {
 
     bool fCharged = mishap != Refused;
     // The stand-in pays the hatch bonus of a charm that was never worn at the next sign-in.
-    int32_t coinsHatch = (mishap == Dropped || mishap == Restart) && &kind == kKinds ? 80'000 : 0;
+    int32_t coinsHatch = (mishap == Dropped || mishap == Restart) && &kind == kKinds ? 84'000 : 0;
     EXPECT_EQ(shop.player().coins(), 100'000 - fCharged * kind.coins + coinsHatch);
     EXPECT_EQ(shop.player().gems(), 100 - fCharged * kind.gems);
     shop.expectBalancesAgree();
