@@ -2,31 +2,42 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 namespace standin::rivals {
 namespace rivals_cpp {
 
-constexpr int kTrials = 60;
+using gamekit::Card;
+using State = poker::TableState;
 
-int32_t valueOf(poker::Cards cards, const poker::Cards& hole) {
-  cards.insert(cards.end(), hole.begin(), hole.end());
-  return gamekit::PokerValue(cards).number();
-}
+constexpr int kTrials = 60;
+// After the flop, nobody raises by more.
+constexpr int64_t kBlindsRaiseMost = 10;
 
 // How good a hand looks so far. Before the flop, a pair is worth as much as two cards that are higher by 13 in all.
-int32_t looksOf(const poker::Cards& hole, const poker::Cards& board) {
-  if (!board.empty()) return valueOf(board, hole);
-  int32_t ranks = int32_t(hole[0].rank()) + int32_t(hole[1].rank());
-  return hole[0].rank() == hole[1].rank() ? gamekit::Card::kRanks + ranks : ranks;
+int32_t looksOf(std::span<const Card> cards) {
+  if (cards.size() >= 5) return gamekit::PokerValue(cards).number();
+  int32_t ranks = int32_t(cards[0].rank()) + int32_t(cards[1].rank());
+  return cards[0].rank() == cards[1].rank() ? Card::kRanks + ranks : ranks;
+}
+
+poker::Cards unseenBy(const poker::Cards& hole, const poker::Cards& board) {
+  poker::Cards unseen;
+  for (Card card : Card::deck()) {
+    if (!std::ranges::count(hole, card) && !std::ranges::count(board, card)) unseen.push_back(card);
+  }
+  return unseen;
 }
 
 // The share of the pot that these cards can expect, found by trying out. There are `copponent` opponents, and each has
 // chosen to play the best-looking of `chand` hands.
 double strength(const poker::Cards& hole, const poker::Cards& board, int32_t copponent, int32_t chand, Random& random) {
-  poker::Cards unseen;
-  for (gamekit::Card card : gamekit::Card::deck()) {
-    if (!std::ranges::count(hole, card) && !std::ranges::count(board, card)) unseen.push_back(card);
-  }
+  poker::Cards unseen = unseenBy(hole, board);
+  // The player's cards, those that are still to come, the board, and an opponent's cards.
+  std::array<Card, 9> cards;
+  const std::span<Card> all(cards), toCome = all.subspan(2, 5 - board.size()), other = all.last(2);
+  std::ranges::copy(hole, all.begin());
+  std::ranges::copy(board, all.begin() + 7 - std::ssize(board));
   double won = 0;
   for (int trial = 0; trial < kTrials; ++trial) {
     std::size_t cdrawn = 0;
@@ -34,20 +45,35 @@ double strength(const poker::Cards& hole, const poker::Cards& board, int32_t cop
       std::swap(unseen[cdrawn], unseen[cdrawn + random.nextIntRange(int32_t(unseen.size() - cdrawn))]);
       return unseen[cdrawn++];
     };
-    poker::Cards whole = board, other;
-    while (whole.size() < 5) whole.push_back(draw());
-    for (int32_t i = 0, best = -1; i < chand; ++i) {
-      poker::Cards hand{draw(), draw()};
-      int32_t looks = chand > 1 ? looksOf(hand, board) : 0;
-      if (looks <= best) continue;
-      best = looks;
-      other = hand;
+    std::ranges::generate(toCome, draw);
+    std::array<Card, 2> best;
+    for (int32_t i = 0, looksBest = -1; i < chand; ++i) {
+      std::ranges::generate(other, draw);
+      int32_t looks = looksOf(all.last(board.size() + 2));
+      if (looks > looksBest) std::ranges::copy(other, best.begin());
+      looksBest = std::max(looks, looksBest);
     }
-    int32_t mine = valueOf(whole, hole), his = valueOf(whole, other);
+    std::ranges::copy(best, other.begin());
+    gamekit::PokerValue mine(all.first(7)), his(all.last(7));
     won += mine > his ? 1 : mine == his ? 0.5 : 0;
   }
   // Somebody who beats one hand is more likely to beat the next one too.
   return std::pow(won / kTrials, 1 + 0.6 * (copponent - 1));
+}
+
+// After the flop, players often bet without a reason if nobody else has bet, and the more so the fewer opponents they
+// have. Otherwise they rarely bluff.
+bool fBluffs(const State& state, int32_t copponent, Random& random) {
+  return random.nextIntRange(100) < (state.board.empty() || state.call ? 5 : 60 / copponent);
+}
+
+// A bet of half the pot to nine tenths of it, on top of a call.
+Move raise(const State& state, Random& random) {
+  const State::Seat& me = state.seats[state.turn];
+  int64_t unit = state.bigBlind / 2, pot = state.potTotal() + state.call;
+  int64_t by = pot * (5 + random.nextIntRange(5)) / 10 / unit * unit;
+  if (!state.board.empty()) by = std::min(by, kBlindsRaiseMost * state.bigBlind);
+  return {poker::Kaction::Raise, std::min(std::max(me.bet + state.call + by, state.leastRaise), me.bet + me.stack)};
 }
 
 }  // namespace rivals_cpp
@@ -55,29 +81,28 @@ double strength(const poker::Cards& hole, const poker::Cards& board, int32_t cop
 Move choose(const poker::TableState& state, const poker::Cards& hole, Random& random) {
   using namespace rivals_cpp;
   using enum poker::Kaction;
-  const poker::TableState::Seat& me = state.seats[state.turn];
+  const State::Seat& me = state.seats[state.turn];
   // A player who bets has chosen his hand: the better of two at a bet of two or three blinds, the best of three at six,
   // the best of four from ten on.
   double blinds = double(me.bet + state.call) / double(state.bigBlind);
   int32_t chand = 1 + int32_t(std::clamp(std::round(std::log(blinds) / std::log(2.5)), 0., 3.));
   // Most players who still have to answer such a bet will fold.
-  auto fAgainst = [&](const poker::TableState::Seat& seat) {
+  auto fAgainst = [&](const State::Seat& seat) {
     return seat.fInHand && &seat != &me && (chand <= 2 || seat.bet >= me.bet + state.call);
   };
   auto copponent = std::max(int32_t(std::ranges::count_if(state.seats, fAgainst)), 1);
   double share = strength(hole, state.board, copponent, chand, random), fair = 1. / (copponent + 1);
-  double pot = double(state.potTotal() + state.call), odds = double(state.call) / pot;
-  // They often raise without a reason, and after the flop every second time.
-  bool fBluffs = chand <= 2 && random.nextIntRange(state.board.empty() ? 4 : 2) == 0;
-  if (state.leastRaise && (share > 0.4 + 0.6 * fair || fBluffs)) {
-    int64_t unit = state.bigBlind / 2, raise = int64_t(pot * (0.5 + 0.1 * random.nextIntRange(5))) / unit * unit;
-    return {Raise, std::min(std::max(me.bet + state.call + raise, state.leastRaise), me.bet + me.stack)};
-  }
+  double confidence = (share - fair) / (1 - fair);
+  if (state.leastRaise &&
+      (confidence > (state.board.empty() ? 0.4 : 0.35) || (chand <= 2 && fBluffs(state, copponent, random))))
+    return raise(state, random);
   if (state.call == 0) return {Check};
-  // If more can be bet later, a call has to promise more than the pot odds say.
-  bool fMoreBets = std::ranges::any_of(state.seats, [&](auto& seat) { return fAgainst(seat) && seat.stack > 0; });
-  bool fCheapFlop = state.board.empty() && state.call <= state.bigBlind;
-  double needed = fCheapFlop ? 0.3 : fMoreBets ? 1.3 * odds : odds;
+  if (state.board.empty() && state.call <= state.bigBlind) return {share >= 0.4 ? Call : Fold};
+  // The more can be bet later, the more a call has to promise than the pot odds say.
+  int64_t stackMost = 0;
+  for (const State::Seat& seat : state.seats) stackMost = std::max(stackMost, fAgainst(seat) ? seat.stack : 0);
+  auto pot = double(state.potTotal() + state.call), betsLater = double(std::min(stackMost, me.stack - state.call));
+  double needed = double(state.call) / pot * (1 + std::min(betsLater / pot, 2.) / 4);
   return {share >= needed ? Call : Fold};
 }
 

@@ -94,17 +94,20 @@ Move moveOfThinker(const Holdem& holdem, Worth worth) {
   return worth != Worth::Nothing && call <= most ? passive(holdem) : giveUp(holdem);
 }
 
-// How the measured player acts against the residents. With `Way::Cheating` he knows the cards of an accomplice: the
-// worse hand is given up, or raises for the better one.
-Move move(Way way, const Holdem& holdem, const Holdem::Seat* accomplice, standin::Random& random) {
+// Waits for good cards, and then calls whatever the others bet, since much of it is bluff.
+Move moveOfPatient(const Holdem& holdem, Worth worth) {
+  return worth > (holdem.board().empty() ? Worth::Nothing : Worth::Little) ? passive(holdem) : giveUp(holdem);
+}
+
+// How the measured player acts against the residents. With `Way::Simple`, he goes all in as soon as his cards are any
+// good. With `Way::Cheating` he knows the cards of an accomplice: the worse hand is given up, or raises for the better
+// one.
+Move move(Way way, const Holdem& holdem, const Holdem::Seat* accomplice) {
   const Holdem::Seat& seat = holdem.seat(holdem.turn());
   Worth worth = worthOf(holdem.board(), seat.hole);
   if (way == Way::Offered) return moveOfBeginner(holdem, seat.hole);
-  if (way == Way::Simple) return raise(holdem, kStack);
-  if (way == Way::Leaving) {
-    if (holdem.board().empty() && worth == Worth::Nothing) return giveUp(holdem);
-    return standin::rivals::choose(holdem.state(), seat.hole, random);
-  }
+  if (way == Way::Simple) return worth == Worth::Nothing ? giveUp(holdem) : raise(holdem, kStack);
+  if (way == Way::Leaving) return moveOfPatient(holdem, worth);
   if (accomplice && accomplice->fInHand) {
     Worth other = worthOf(holdem.board(), accomplice->hole);
     if (other > worth) worth = other == Worth::Best ? other : Worth::Nothing;
@@ -121,7 +124,7 @@ void playPoker(Guest& guest, Way way, int64_t) {
   // The player's seat is random, so that he has each position as often as any other.
   int32_t own = random.nextIntRange(kPlayers);
   int32_t accomplice = way == Way::Cheating ? (own + 1 + random.nextIntRange(kPlayers - 1)) % kPlayers : own;
-  // Who always goes all in does best with few chips.
+  // Who goes all in does best with few chips.
   const int64_t stackOwn = way == Way::Simple ? poker::kBlindsLeast * kBigBlind : kStack;
   for (int32_t iseat = 0; iseat < kPlayers; ++iseat) holdem.addChips(iseat, iseat == own ? stackOwn : kStack);
   holdem.deal(standin::Shoe(1, guest.world.random()));
@@ -133,7 +136,7 @@ void playPoker(Guest& guest, Way way, int64_t) {
     }
     const Holdem::Seat* other = way == Way::Cheating ? &holdem.seat(turn == own ? accomplice : own) : nullptr;
     Move wanted = turn == own || turn == accomplice
-                      ? move(way, holdem, other, random)
+                      ? move(way, holdem, other)
                       : standin::rivals::choose(holdem.state(), holdem.seat(turn).hole, random);
     if (!holdem.act(wanted.action, wanted.raiseTo)) throw base::Error("A move against the rules of poker");
   }
