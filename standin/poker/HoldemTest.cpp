@@ -130,6 +130,22 @@ TEST(Holdem, residentsRaiseWithTheBestAndFoldTheWorstToAnAllIn) {
   }
 }
 
+TEST(Holdem, twoWhoRaiseEachOtherRarelyTakeAResidentAlong) {
+  int64_t chipsOfResident = 0;
+  constexpr int kHands = 20;
+  for (int32_t seed = 1; seed <= kHands; ++seed) {
+    Random random(seed);
+    Holdem holdem = dealt({10'000, 10'000, 10'000}, "As,Ah,7d,2c,Qs,Js");
+    while (holdem.street() == poker::Kstreet::Preflop && holdem.turn() != kNobody) {
+      rivals::Move move{holdem.leastRaise() ? Raise : Call, holdem.leastRaise()};
+      if (holdem.turn() == 2) move = rivals::choose(holdem.state(), holdem.seat(2).hole, random);
+      ASSERT_TRUE(holdem.act(move.action, move.raiseTo));
+    }
+    chipsOfResident += holdem.seat(2).total;
+  }
+  EXPECT_LT(chipsOfResident / kHands, 4000);
+}
+
 TEST(Holdem, residentsRarelyPlayForAllTheyHave) {
   Random random(1);
   int64_t chipsInPots = 0;

@@ -76,6 +76,22 @@ Move raise(const State& state, Random& random) {
   return {poker::Kaction::Raise, std::min(std::max(me.bet + state.call + by, state.leastRaise), me.bet + me.stack)};
 }
 
+// The share of the pot that is worth a call. The more can be bet later, the more that is than the pot odds say. But
+// before the flop, players don't look ahead so far.
+template <class Test>
+double shareForCall(const State& state, const Test& fAgainst) {
+  if (state.board.empty() && state.call <= state.bigBlind) return 0.4;
+  const State::Seat& me = state.seats[state.turn];
+  // If two others raise each other, a call settles nothing, so the price is all that the street has cost so far.
+  auto fRaises = [&](const State::Seat& seat) {
+    return seat.fInHand && &seat != &me && seat.lastAction == poker::Kaction::Raise;
+  };
+  int64_t price = state.call + (std::ranges::count_if(state.seats, fRaises) > 1 ? me.bet : 0), stackMost = 0;
+  for (const State::Seat& seat : state.seats) stackMost = std::max(stackMost, fAgainst(seat) ? seat.stack : 0);
+  auto pot = double(state.potTotal() + state.call), betsLater = double(std::min(stackMost, me.stack - state.call));
+  return double(price) / pot * (1 + std::min(betsLater / pot, 2.) * (state.board.empty() ? 0.1 : 0.25));
+}
+
 }  // namespace rivals_cpp
 
 Move choose(const poker::TableState& state, const poker::Cards& hole, Random& random) {
@@ -97,13 +113,7 @@ Move choose(const poker::TableState& state, const poker::Cards& hole, Random& ra
       (confidence > (state.board.empty() ? 0.4 : 0.35) || (chand <= 2 && fBluffs(state, copponent, random))))
     return raise(state, random);
   if (state.call == 0) return {Check};
-  if (state.board.empty() && state.call <= state.bigBlind) return {share >= 0.4 ? Call : Fold};
-  // The more can be bet later, the more a call has to promise than the pot odds say.
-  int64_t stackMost = 0;
-  for (const State::Seat& seat : state.seats) stackMost = std::max(stackMost, fAgainst(seat) ? seat.stack : 0);
-  auto pot = double(state.potTotal() + state.call), betsLater = double(std::min(stackMost, me.stack - state.call));
-  double needed = double(state.call) / pot * (1 + std::min(betsLater / pot, 2.) / 4);
-  return {share >= needed ? Call : Fold};
+  return {share >= shareForCall(state, fAgainst) ? Call : Fold};
 }
 
 }  // namespace standin::rivals
