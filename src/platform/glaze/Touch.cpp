@@ -85,19 +85,23 @@ Point aimOfFinger(Stage& stage, Point at) {
   double fingertip = kFingertip * stage.stageWidth(), overlap = fingertip / 20, areaRow = kRow * fingertip * fingertip;
   const DisplayObject *hit = stage.hitTest(at, true), *under = controlAt(stage, at);
   if (under && areaOf(under, stage) < areaRow) return at;
+
+  auto fMayBeMeant = [&](const DisplayObject* control, const Rect& rc) {
+    // If the finger is well within the control's box, something lies on it there.
+    bool fBeside = !rc.grown(-overlap, -overlap).contains(at) && reachOfFinger(rc, stage).contains(at);
+    bool fOnIt = !under || under->getBounds(&stage).grown(1, 1).contains(rc.center());
+    return fBeside && fOnIt && !fOver(hit, control, stage, areaRow);
+  };
   Point best = at;
-  std::pair apartBest{fingertip, 0.};
+  double apartBest = fingertip;
   for (int x = -kSteps; x <= kSteps; ++x) {
     for (int y = -kSteps; y <= kSteps; ++y) {
       Point aim = at + Point{double(x), double(y)} * (fingertip / 2 / kSteps);
       const DisplayObject* control = controlAt(stage, aim);
       if (!control || control == under) continue;
       Rect rc = control->getBounds(&stage);
-      std::pair apart{distance(at, rc), std::hypot(x, y)};
-      // If the finger is well within the control's box, something lies on it there.
-      bool fBeside = !rc.grown(-overlap, -overlap).contains(at) && reachOfFinger(rc, stage).contains(at);
-      bool fOnIt = !under || under->getBounds(&stage).grown(1, 1).contains(rc.center());
-      if (apart < apartBest && fBeside && fOnIt && !fOver(hit, control, stage, areaRow)) best = aim, apartBest = apart;
+      double apart = distance(at, rc);
+      if (apart < apartBest && fMayBeMeant(control, rc)) best = aim, apartBest = apart;
     }
   }
   return best;
