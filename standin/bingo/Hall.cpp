@@ -154,14 +154,15 @@ void claimAsResident(Room& room, Player* player, int32_t cardid) {
 }
 
 // Serves the residents who have won before the person who is calling now: those with an earlier ball, and by chance
-// some of those with the same ball. So it doesn't matter who is quickest. One place is left for the person.
+// some of those with the same ball. So it doesn't matter who is quickest. The latter leave one place for the person.
 void serveThoseBefore(Room& room) {
   Hall& hall = room.state<Hall>();
   std::size_t cball = hall.state.rgbingvalCalled.size();
   auto clate = std::ranges::count(hall.silent, cball, &Hall::Silent::cball);
   auto cbefore = std::ssize(hall.silent) - clate + room.world.pick(std::size_t(clate) + 1);
-  while (cbefore-- > 0 && hall.state.getBingosRemaining() > 1) {
+  while (cbefore-- > 0) {
     Hall::Silent first = hall.silent.front();
+    if (hall.state.getBingosRemaining() <= (first.cball == cball ? 1 : 0)) return;
     claimAsResident(room, first.player, first.cardid);
   }
 }
@@ -344,8 +345,9 @@ void callBingo(Call& call) {
   } else if (!fWins(hall, *card, CardPat::fromBits(uint32_t(call.request.getInteger(Tag::kDBValue))))) {
     return call.refuse(Kserror::NotPossible);
   } else {
-    call.ok();
     serveThoseBefore(call.room());
+    if (!hall.playing(call.player)) return call.refuse(Kserror::TooLate);
+    call.ok();
     // If the card has won while the player was away, it has just been served.
     if (!card->fPrizeGiven()) award(call.room(), call.player, *card);
   }
