@@ -42,7 +42,7 @@ Slate::Taste Contest::tasteOfRival(int32_t number) const {
   constexpr int32_t kBudgetOfBeginners = 45'000;
   if (fMultiplier() && ksport == KSport::ProBasketball) return {.stars = number % 3 == 0 ? 1.3 : 1};
   return {.loyalty = fMultiplier() ? 1.6 : 1,
-          .fPassing = number % 4 == 1,
+          .fPassing = number % 2 == 1,
           .budget = number % 10 == 8 ? kBudgetOfBeginners : kSalaryCap};
 }
 

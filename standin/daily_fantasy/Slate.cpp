@@ -22,7 +22,7 @@ struct Slates {
 //
 // In baseball, a team's hitters do very well or very badly together, which is all that matters where few entries are
 // paid. So the best and the worst hitters cost more than that, by a share (`raise`) of the difference. A line-up full
-// of one team needs both.
+// of one team needs both. It is the same, but less, for those who run and catch in football.
 struct Tariff {
   int32_t salary;
   double points, perPoint;
@@ -36,7 +36,7 @@ Tariff tariffOf(const Athlete& athlete) {
   }
   if (athlete.team->ksport == KSport::ProBasketball) return {6250, 20.2, 300};
   if (athlete.position == "QB") return {5300, 16.2, 650};
-  return athlete.position == "DST" ? Tariff{6600, 7.1, 650} : Tariff{5250, 9.5, 650};
+  return athlete.position == "DST" ? Tariff{6600, 7.1, 650} : Tariff{5250, 9.5, 650, 0.1};
 }
 
 // An athlete's condition. A traded athlete keeps his own, which the league derives from his first team.

@@ -48,9 +48,6 @@ constexpr const char* kHead = R"(| game | | offered | thoughtful | simple | leav
 )";
 
 constexpr const char* kReasons = R"(
-In the bingo halls, who claims at once, as only a program can, gets a little more than a thoughtful player, but still less
-than he stakes.
-
 Blackjack returns what its rules do: three decks, and a dealer who hits a soft 17. Members get 1 or 2 % of their bets back
 as well, but at games of skill only a tenth of that.
 )";
