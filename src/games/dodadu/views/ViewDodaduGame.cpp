@@ -19,8 +19,8 @@ constexpr Point kBoard{1839, 30}, kOpponents{24, 30};
 namespace top {
 constexpr Rect kBar{0, 0, 2880, 230}, kRound{220, 30, 520, 170}, kCaptionStake{760, 35, 440, 60},
     kStake{760, 100, 440, 90};
-constexpr Rect kMega{1230, 22, 1170, 180}, kMegaName{1260, 28, 760, 60}, kMegaHow{1260, 84, 760, 114},
-    kMegaPrize{2030, 60, 350, 100}, kRules{2430, 25, 425, 180};
+constexpr Rect kMega{1230, 22, 1170, 180}, kMegaName{1260, 36, 760, 76}, kMegaHow{1260, 116, 1110, 66},
+    kMegaPrize{2030, 32, 350, 80}, kRules{2430, 25, 425, 180};
 }  // namespace top
 
 namespace bottom {
@@ -168,7 +168,7 @@ void ViewDodaduGame::addTopBar() {
   m_labelStake = addCoins(top::kStake, Assets::kWhite);
   addFrame(Assets::tx("frames/well"), top::kMega);
   m_labelMega = addText({}, top::kMegaName, {48, Assets::kGold, Kalign::Left});
-  m_labelMegaHow = addText({}, top::kMegaHow, {38, Assets::kWhite, Kalign::Left, Kalign::Top});
+  m_labelMegaHow = addText({}, top::kMegaHow, {38, Assets::kWhite, Kalign::Left});
   m_labelMegaPrize = addCoins(top::kMegaPrize, Assets::kGold);
   addButton(m_assets->quietButton, LS("qy.dodadu.button.rules"), top::kRules,
             {m_mav.get(), &MavRoomDodadu::command_showRules});
