@@ -1,7 +1,10 @@
 #include "games/blackjack/views/game/DealerInterface.h"
 
+#include <algorithm>
+
 #include "core/helpers/PRandom.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Thumb.h"
 #include "display/rigbone/SpriteArmature.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/Label.h"
@@ -32,11 +35,14 @@ void addFrame(SpriteView* popup, const Rect& rect) {
   popup->setVisible(false);
 }
 
-Ref<DisplayObject> mkAnswer(SpriteView* popup, std::string_view stTextures, const Ref<StyleText>& style, bool fYes,
-                            const Answered& answered) {
+// The button may be drawn smaller than it is made. On a phone its letters make up for that.
+void addAnswer(SpriteView* popup, std::string_view stTextures, const Ref<StyleText>& style, bool fYes,
+               const Answered& answered, const DisplayLayout& layout) {
+  double size = std::max(style->size(), leastLetters() / layout.scale);
   auto answer = [](SpriteView*, const Answered& answered, bool fYes) { answered(fYes); };
-  Ref<Label> caption = popup->mkLabel(LS(fYes ? "qy.blackjack.yes" : "qy.blackjack.no"), style);
-  return mkGlazeButton(popup, stTextures, {popup, answer, answered, fYes}, caption);
+  Ref<Label> caption =
+      popup->mkLabel(LS(fYes ? "qy.blackjack.yes" : "qy.blackjack.no"), style->clone().size(size).finish());
+  addAt(popup, mkGlazeButton(popup, stTextures, {popup, answer, answered, fYes}, caption), layout);
 }
 
 }  // namespace dealerInterface_cpp
@@ -58,8 +64,8 @@ InsurancePopup::InsurancePopup(Autocleaner* owner, const Answered& answered) : S
                                       Rect{-width / 2, Layout::INSURANCE_WINDOW_AMOUNT.y - 35, width, 70},
                                       LabelWinnings::txnameCoin(60), 60);
   addChild(m_labelAmount);
-  addAt(this, mkAnswer(this, "btn_gold", Styles::DIALOG_BUTTON, true, answered), Layout::INSURANCE_WINDOW_YES);
-  addAt(this, mkAnswer(this, "btn_gold", Styles::DIALOG_BUTTON, false, answered), Layout::INSURANCE_WINDOW_NO);
+  addAnswer(this, "btn_gold", Styles::DIALOG_BUTTON, true, answered, Layout::INSURANCE_WINDOW_YES);
+  addAnswer(this, "btn_gold", Styles::DIALOG_BUTTON, false, answered, Layout::INSURANCE_WINDOW_NO);
 }
 
 void InsurancePopup::setInsuranceAmount(int32_t amount) {
@@ -70,8 +76,8 @@ SplitPopup::SplitPopup(Autocleaner* owner, const Answered& answered) : SpriteVie
   using namespace dealerInterface_cpp;
   addFrame(this, kRectSplit);
   addAt(this, mkLabel(LS("qy.blackjack.splitQuestion"), Styles::INS_TITLE), {0, -68});
-  addAt(this, mkAnswer(this, "answer", Styles::DIALOG_BUTTON_SM, true, answered), Layout::SPLIT_WINDOW_YES);
-  addAt(this, mkAnswer(this, "answer", Styles::DIALOG_BUTTON_SM, false, answered), Layout::SPLIT_WINDOW_NO);
+  addAnswer(this, "answer", Styles::DIALOG_BUTTON_SM, true, answered, Layout::SPLIT_WINDOW_YES);
+  addAnswer(this, "answer", Styles::DIALOG_BUTTON_SM, false, answered, Layout::SPLIT_WINDOW_NO);
 }
 
 DealerAnimations::DealerAnimations(Autocleaner* owner, const BlackjackAssets& assets, Sounds* sounds)
