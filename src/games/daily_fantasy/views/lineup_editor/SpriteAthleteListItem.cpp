@@ -83,7 +83,7 @@ void SpriteAthleteListItem::addButtonPosition(const Clicked& functionClick) {
 
   // The right end of the button has a sign on it. A long text may only extend to the left.
   Ref<Label> label = mkText(listData->stPositionDisplay);
-  HelperDob::shrinkToFit(label, kWidth - 60, -1);
+  HelperDob::shrinkToFit(label, kWidth - 50, -1);
   Layr::centerY(m_heightInner / 2, label);
   label->setX(m_buttonPosition->x() + std::max(10.0, (kWidth - 40 - label->width()) / 2));
 }
