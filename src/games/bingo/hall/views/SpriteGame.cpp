@@ -103,9 +103,9 @@ void SpriteGame::addPatternPanel() {
       m_panelPattern->addKey("pattern_rotator_bg", kRcPatternPanel, {this, &SpriteGame::togglePattern});
   frame->countDoubleClickOnce();
   m_panelPattern->addText(GameState::nameOfPattern(m_hall->gamestate.patternNumberCurrent),
-                          {0, 40, kRcPatternPanel.width, 200}, heavy(146, kColorGold));
-  m_panelPattern->addText(LS("qy.bingo.bingo_on"), {0, 200, kRcPatternPanel.width, 180}, {126});
-  m_rotator = m_panelPattern->addPart<SpritePatternRotator>({215, 390}, 800.);
+                          {0, 20, kRcPatternPanel.width, 200}, heavy(146, kColorGold));
+  m_panelPattern->addText(LS("qy.bingo.bingo_on"), {0, 200, kRcPatternPanel.width, 200}, {146});
+  m_rotator = m_panelPattern->addPart<SpritePatternRotator>({215, 415}, 800.);
   m_rotator->showRotatorAnimation(true);
   m_panelPattern->setTouchable(false);
   m_round->tween(frame, 150)->setDelay(1500)->tweenTo("alpha", 0.01)->start();
