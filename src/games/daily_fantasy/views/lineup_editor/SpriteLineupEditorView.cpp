@@ -37,9 +37,9 @@ SpriteLineupEditorView::SpriteLineupEditorView(ViewRoomDailyFantasy* room, MavLi
       m_heightSlot(std::min(heightRow(), spriteLineupEditorView_cpp::kHeightSlotsMost / mav->draft().cSlots())) {
   using namespace spriteLineupEditorView_cpp;
   addChild(mkImage(tx("frames/create/background"), kWidthRoom, kHeightRoom));
-  addTitle();
   addLineupPanel();
   addRosterPanel();
+  addTitle();  // its help button extends over the panel's edge
   addChild(m_imageCap = mkImage(tx("buttons/player/listbg_cap")));
   m_imageCap->setTouchable(false);
   addChild(m_footer = make<SpriteLineupEditorFooter>(room, mav));
