@@ -1,6 +1,5 @@
 #include "features/party_menu/MavPartyMenu.h"
 
-#include <algorithm>
 #include "app/profile_communication/KtabProfile.h"
 #include "app/shell_communication/Linkshell.h"
 #include "server/server_objects/parties/CacheParty.h"
@@ -17,12 +16,8 @@ MavPartyMenuItem::MavPartyMenuItem(MavPartyMenu* mavPartyMenu, Party* party)
 }
 
 void MavPartyMenuItem::watchClock() {
-  constexpr double kDtickLongest = 3'600'000;
   fRunning_(party->fCurrentlyRunning());
-  Date now = Systeminfo::instance()->dateCurrent();
-  if (now >= party->dateEnd) return;
-  double dtick = (fRunning() ? party->dateEnd : party->dateStart).milliseconds - now.milliseconds;
-  after(this, int32_t(std::min(dtick, kDtickLongest)) + 2, {this, &MavPartyMenuItem::watchClock});
+  if (auto dtick = party->dtickToChange()) after(this, *dtick, {this, &MavPartyMenuItem::watchClock});
 }
 
 bool MavPartyMenuItem::fCanDelete() const {

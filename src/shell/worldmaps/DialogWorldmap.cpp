@@ -88,8 +88,12 @@ void DialogWorldmap::onParties() {
   if (m_parties) m_parties->removeFromParent(true);
   Ref<SpriteRow> row = make<SpriteRow>(this);
   int cparty = 0;
+  int32_t dtickToChange = 3'600'000;
   for (Party* party : *m_mavShell->mavPartyList()->rgparty()) {
     if (cparty == kPartiesMost) break;
+    std::optional<int32_t> dtick = party->dtickToChange();
+    if (!dtick) continue;
+    dtickToChange = std::min(dtickToChange, *dtick);
     Ref<Label> title = row->mkLabel(FS(HelperString::addEllipses(party->stTitle, 24)),
                                     KstyleTextDialog::SMALL_ALLER_WHITE->clone().size(45).finish());
     HelperDob::shrinkToFit(title, kWidthParty - 2 * kMarginParty, -1);
@@ -110,6 +114,13 @@ void DialogWorldmap::onParties() {
                m_content);
   row->setY(kTop);
   m_parties = row;
+  m_timerParties.start(dtickToChange, {this, &DialogWorldmap::onClock});
+}
+
+// A party has begun or is over.
+void DialogWorldmap::onClock() {
+  m_mavShell->mavPartyList()->command_refresh();
+  onParties();
 }
 
 void DialogWorldmap::gotoParty(Party* party) {

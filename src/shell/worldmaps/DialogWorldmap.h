@@ -1,6 +1,7 @@
 #pragma once
 
 #include "app/model_view/DialogView.h"
+#include "core/helpers/Delayer.h"
 
 namespace server {
 class Party;
@@ -21,6 +22,7 @@ class DialogWorldmap : public DialogView {
   void onMap(SpriteXAbstract* view);
   void onCanClose();
   void onParties();
+  void onClock();
   void gotoParty(Party* party);
 
   const Ref<MavShellZV> m_mavShell;
@@ -28,6 +30,7 @@ class DialogWorldmap : public DialogView {
   Ref<DisplayObject> m_spinner;
   Ref<Button> m_buttonClose;
   Ref<Container> m_parties;
+  Timer m_timerParties{this};
 };
 
 }  // namespace shell

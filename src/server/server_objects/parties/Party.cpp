@@ -1,5 +1,7 @@
 #include "server/server_objects/parties/Party.h"
 
+#include <algorithm>
+
 #include "server/gameserver/messages/MessageBody.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/server_objects/Live.h"
@@ -42,6 +44,14 @@ Party::Party(const MessageBody& msgbody)
 bool Party::fCurrentlyRunning() const {
   Date now = Systeminfo::instance()->dateCurrent();
   return dateStart < now && now < dateEnd;
+}
+
+std::optional<int32_t> Party::dtickToChange() const {
+  constexpr double kDtickLongest = 3'600'000;
+  Date now = Systeminfo::instance()->dateCurrent();
+  if (now >= dateEnd) return {};
+  double dtick = (fCurrentlyRunning() ? dateEnd : dateStart).milliseconds - now.milliseconds;
+  return int32_t(std::min(dtick, kDtickLongest)) + 2;
 }
 
 }  // namespace server

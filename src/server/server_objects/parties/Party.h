@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "core/broadcasting/Mvector.h"
@@ -20,6 +21,8 @@ class Party : public virtual Object {
   explicit Party(const MessageBody& msgbody);
 
   bool fCurrentlyRunning() const;
+  // The milliseconds until the party begins or ends, or at most an hour. None if it is over.
+  std::optional<int32_t> dtickToChange() const;
   // Whether the guests pay with items.
   bool fCharmParty() const { return itemidEntranceFee > 0 && countEntranceFee > 0; }
   int32_t gemEntranceFeeTotal() const { return int32_t(int64_t(countEntranceFee) * gemEntranceFeeItem); }
