@@ -346,9 +346,9 @@ void callBingo(Call& call) {
     return call.refuse(Kserror::NotPossible);
   } else {
     serveThoseBefore(call.room());
-    if (!hall.playing(call.player)) return call.refuse(Kserror::TooLate);
+    // If the card has won while the player was away, it may just have been served, too, even as the last one.
+    if (!card->fPrizeGiven() && !hall.playing(call.player)) return call.refuse(Kserror::TooLate);
     call.ok();
-    // If the card has won while the player was away, it has just been served.
     if (!card->fPrizeGiven()) award(call.room(), call.player, *card);
   }
   call.answer.addInteger(Tag::kDBRank, card->place);
