@@ -124,23 +124,28 @@ void letStrangerIn(Room& room) {
     guest->enter(room);
 }
 
-// Lists friends for a toast. Those who are online come first. The others sign in for it if they are needed.
-void friendToast(Call& call) {
-  call.ok();
-  if (!call.player.room()) return;
+// Lets a player's friends come, if a party in the room is open to them. Those who are online come first. The others
+// sign in for it if they are needed.
+void inviteFriends(Room& room, Player& player) {
   auto come = [](Room& room, Player* guest) {
     std::size_t cplayerWanted = guest->fOnline() ? kCplayerMost : kCplayerNeeded;
     if (guest->room() || !room.fHasPerson() || room.players().size() >= cplayerWanted) return;
+    if (std::optional<Gathering> party = runningIn(room); party && !party->fInvited(*guest)) return;
     guest->setOnline(true);
     guest->enter(room);
   };
-  std::vector<int32_t> rguserid = call.player.state<Friends>().rguserid;
-  std::ranges::stable_partition(rguserid, [&](int32_t userid) { return call.world.player(userid).fOnline(); });
+  std::vector<int32_t> rguserid = player.state<Friends>().rguserid;
+  std::ranges::stable_partition(rguserid, [&](int32_t userid) { return room.world.player(userid).fOnline(); });
   double ms = 0;
   for (int32_t userid : rguserid) {
-    Player& guest = call.world.player(userid);
-    if (guest.fSimulated && !guest.state<Profile>().fHidden()) call.room().after(ms += 3000, come, &guest);
+    Player& guest = room.world.player(userid);
+    if (guest.fSimulated && !guest.state<Profile>().fHidden()) room.after(ms += 3000, come, &guest);
   }
+}
+
+void friendToast(Call& call) {
+  call.ok();
+  if (call.player.room()) inviteFriends(call.room(), call.player);
 }
 
 // A resident is at his own party before anybody else arrives, and at a charm party with one more.
@@ -168,13 +173,14 @@ void pushStarting(Room& room, int32_t useridStarter) {
   room.pushAll(msg);
 }
 
-// Waits for the start of a party whose host is in his suite already.
+// Waits for the start of a party whose host is in his suite already. His friends come to a free one by themselves.
 void awaitStart(Player& host) {
   Room* room = host.room();
   if (!room || host.fSimulated || !fSuite(*room) || room->useridOwner != host.userid) return;
   room->cancel(room->state<Door>().timerStart);
   std::optional<Gathering> party = nextPartyIn(*room);
   if (!party) return;
+  if (party->fRunning(host.world) && !party->rowFee()) inviteFriends(*room, host);
   auto onTime = [](Room& room, Player* host) {
     if (host->room() == &room && runningIn(room)) pushStarting(room, 0);
     awaitStart(*host);
