@@ -110,10 +110,11 @@ void ActionBar::updateWaiting() {
   m_checkbox->setVisible(fWaits && m_gameModel->fInHand() && state.seats[m_gameModel->seatMine()].stack > 0);
   m_checkbox->setChecked(m_gameModel->fCheckOrFold());
   m_labelWaiting->setVisible(fWaits);
-  m_labelWaiting->setSt(m_gameModel->seatMine() == kNobody ? LS("qy.poker_gpu.watching")
-                        : !m_gameModel->fInHand()          ? LS("qy.poker_gpu.waiting.hand")
-                        : fOthersTurn ? LS("qy.poker_gpu.waiting.player", state.seats[state.turn].name)
-                                      : FString::Empty);
+  bool fPlays = m_gameModel->raiseMost() > 0 || m_gameModel->fInHand();
+  m_labelWaiting->setSt(!fPlays                   ? LS("qy.poker_gpu.watching")
+                        : !m_gameModel->fInHand() ? LS("qy.poker_gpu.waiting.hand")
+                        : fOthersTurn             ? LS("qy.poker_gpu.waiting.player", state.seats[state.turn].name)
+                                                  : FString::Empty);
 }
 
 void ActionBar::chooseShare(double shareOfPot) {

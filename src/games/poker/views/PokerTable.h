@@ -52,7 +52,7 @@ class PokerTable : public SpriteView, public IUpdatable {
   // The showdown, pot by pot. See PokerTableResult.cpp.
   void awardNextPot();
   void announce(int32_t ipot, const std::vector<TableState::Award>& awards);
-  void celebrate();
+  void celebrate(const std::vector<TableState::Award>& awards);
 
   const Ref<GameModel> m_gameModel;
   const Ref<PokerAssetManager> m_assets;

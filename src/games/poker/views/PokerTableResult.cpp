@@ -30,7 +30,7 @@ void PokerTable::awardNextPot() {
   showSeats();
   // A winner who has left has no name any more.
   if (!awards.empty() && state().seats[awards[0].iseat].userid) announce(ipot, awards);
-  if (ipot == 0) celebrate();
+  celebrate(awards);
   m_timerAward.start(std::min(kDtickPot, kDtickAllPots / cpot), {this, &PokerTable::awardNextPot});
 }
 
@@ -50,14 +50,21 @@ void PokerTable::announce(int32_t ipot, const std::vector<TableState::Award>& aw
   for (PokerCard* card : m_rgcardBoard) lightIfAmong(*card, best);
 }
 
-void PokerTable::celebrate() {
+// Congratulates the player with the first pot that he gets, unless it is shared: that often brings less than he has
+// paid.
+void PokerTable::celebrate(const std::vector<TableState::Award>& awards) {
   using namespace pokerTableResult_cpp;
   using gamekit::Celebration;
   int64_t won = 0;
-  for (const TableState::Award& award : state().results)
-    won += award.iseat == m_gameModel->seatMine() ? award.amount : 0;
-  gesture(won > 0 ? "clap" : "talk");
-  if (won == 0) return;
+  int32_t ipotFirst = kNobody;
+  for (const TableState::Award& award : state().results) {
+    if (award.iseat != m_gameModel->seatMine()) continue;
+    if (won == 0) ipotFirst = award.ipot;
+    won += award.amount;
+  }
+  bool fWins = awards.size() == 1 && awards[0].ipot == ipotFirst;
+  gesture(fWins ? "clap" : "talk");
+  if (!fWins) return;
   bool fBig = won >= kBlindsBigWin * state().bigBlind;
   m_assets->sounds->play(fBig ? m_assets->sounds->winBig : m_assets->sounds->win);
   Celebration::show(this, fBig ? kCelebrationBig : kCelebration,
