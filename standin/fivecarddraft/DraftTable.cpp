@@ -71,8 +71,13 @@ void DraftTable::goOnIfAllTold() {
 }
 
 void DraftTable::hear(Guest& guest, MsgTag msgtag) {
-  bool fNews = guest.game.told.insert(msgtag).second;
-  if (fNews && msgtag == fivecarddraft::Msg::kCustomMessageRoundRecapReady) pushReady(guest);
+  using fivecarddraft::Msg;
+  bool fReady = msgtag == Msg::kCustomMessageRoundRecapReady;
+  // Who can't pay for the next game isn't ready. He may get coins, and say it again, as long as there is time.
+  if (fReady && fBroke(guest)) {
+    return guest.player->push(Message::makeMessage(Msg::kCustomMessageOutOfCoins), Ksocket::Town);
+  }
+  if (guest.game.told.insert(msgtag).second && fReady) pushReady(guest);
   goOnIfAllTold();
 }
 
@@ -92,6 +97,10 @@ Guest* DraftTable::find(const Player& player) {
 Guest* DraftTable::firstPerson() {
   auto found = std::ranges::find_if(m_guests, &draftTable_cpp::fPerson);
   return found == m_guests.end() ? nullptr : &*found;
+}
+
+bool DraftTable::fBroke(const Guest& guest) const {
+  return draftTable_cpp::fPerson(guest) && !m_fTutorial && guest.player->coins() < m_coinsStake;
 }
 
 bool DraftTable::fInPlay() const {
@@ -176,9 +185,7 @@ void DraftTable::payLeavers(const std::vector<int32_t>& scores) {
 }
 
 void DraftTable::kick(Guest& guest, bool fNotReady) {
-  using fivecarddraft::Msg;
-  if (!fNotReady) guest.player->push(Message::makeMessage(Msg::kCustomMessageOutOfCoins), Ksocket::Town);
-  Message msg = Message::makeMessage(Msg::kCustomMessageKickPlayer);
+  Message msg = Message::makeMessage(fivecarddraft::Msg::kCustomMessageKickPlayer);
   msg.addInteger(Tag::kDBValue, fNotReady ? fivecarddraft::kKickNotReady : 0);
   guest.player->push(msg, Ksocket::Town);
   stand(guest);
@@ -189,7 +196,7 @@ void DraftTable::fill() {
   using namespace draftTable_cpp;
   for (auto each = m_guests.begin(); each != m_guests.end();) {
     Guest& guest = *each++;
-    if (fPerson(guest) && !m_fTutorial && guest.player->coins() < m_coinsStake) kick(guest, false);
+    if (fBroke(guest)) kick(guest, false);
   }
   Guest* person = firstPerson();
   if (!person) return beginTurn(cStateWaitingForMorePlayers, 0);
@@ -413,7 +420,7 @@ void DraftTable::endReady() {
     Guest& guest = *each++;
     if (!fPerson(guest) || !guest.game.fWatches) continue;
     if (!guest.game.told.contains(Msg::kCustomMessageRoundRecapReady)) {
-      kick(guest, true);
+      kick(guest, !fBroke(guest));
     } else if (m_room.world.takeSetting("next", "new_table")) {
       guest.player->push(Message::makeMessage(Msg::kCustomMessageGoToNewRoom), Ksocket::Town);
       stand(guest);

@@ -89,6 +89,8 @@ class DraftTable {
   bool addResident();
   Guest* firstPerson();
   bool fInPlay() const;
+  // True if a player can't pay for the next game.
+  bool fBroke(const Guest& guest) const;
   void fill();
 
   void startGame();
