@@ -278,7 +278,7 @@ void ExitController::exit() {
 }
 
 FString ExitController::stAtStake() {
-  return fStaked ? LS("qy.quimble.exit") : FString();
+  return fStaked ? Room::stGameOpen() : FString();
 }
 
 }  // namespace quimble
