@@ -54,13 +54,16 @@ void writeRecord(platform::ByteWriter& file, const ItemRow& row) {
   file.int16(row.fNew);
 }
 
-// A catalogue file, such as "/qy/items/female/all/styl.dat".
+// A catalogue file, such as "/qy/items/female/all/styl.dat". Of each article, the store shows the first colour.
 std::optional<std::string> catalogue(std::string_view stPath) {
-  platform::ByteWriter file;
+  std::vector<const ItemRow*> rows;
   for (const ItemRow& row : itemTable()) {
     if (row.fFits(fMatches("*/male/*", stPath)) && stPath.ends_with(text("/", row.stCatalogue, ".dat")))
-      writeRecord(file, row);
+      rows.push_back(&row);
   }
+  std::ranges::stable_sort(rows, {}, &ItemRow::url);
+  platform::ByteWriter file;
+  for (const ItemRow* row : rows) writeRecord(file, *row);
   return file.take();
 }
 
