@@ -1,9 +1,12 @@
 #include "features/outfit_store/mavs/MavOutfitStore.h"
 
+#include <algorithm>
+
 #include "app/shell_communication/Linkshell.h"
 #include "app/shopping/items/MavBuyItem.h"
 #include "avatar/views/Avatarmgr.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
+#include "server/server_objects/item_interface/CacheInventory.h"
 #include "server/server_objects/outfit_interface/Outfit.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
@@ -30,12 +33,24 @@ MavOutfitStore::MavOutfitStore(Autocleaner* owner, Player* player) : Mav(owner),
   CacheCart::instance()->getCart(this, Kcart::Wishlist, player->userid(), {this, &MavOutfitStore::rgitemcartWishlist_},
                                  fGift());
   // The worn items are loaded now, so that the cache knows which ones a purchase replaces.
-  if (!fGift()) CacheClothing::instance()->getItemsWorn(this, player, false, nullptr);
+  if (!fGift()) {
+    CacheClothing::instance()->getItemsWorn(this, player, false, nullptr);
+    CacheInventory::getInventory(this, false, {this, &MavOutfitStore::onInventory});
+  }
   subscribe(this, prop_mavDefItemSelected, {this, &MavOutfitStore::tryOn});
 }
 
 bool MavOutfitStore::fGift() const {
   return player->userid() != Pcache::useridMe();
+}
+
+void MavOutfitStore::onInventory(MvectorItem_RO* rgitem) {
+  m_rgitemOwned = rgitem;
+}
+
+bool MavOutfitStore::fOwned(const DefItemShop* def) const {
+  return m_rgitemOwned && std::ranges::any_of(m_rgitemOwned->vectorClone(),
+                                              [&](Item* item) { return item->def->itemid == def->itemid; });
 }
 
 void MavOutfitStore::select(DefItemGroup* group, DefItemShop* def) {

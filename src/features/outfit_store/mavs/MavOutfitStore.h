@@ -4,6 +4,7 @@
 
 #include "features/outfit_store/mavs/MavDefItem.h"
 #include "features/outfit_store/mavs/MavShopcat.h"
+#include "server/server_objects/item_interface/Item.h"
 #include "server/server_objects/player_interface/Player.h"
 
 namespace app {
@@ -25,6 +26,8 @@ class MavOutfitStore : public Mav {
   // The player for whom the clothes are bought.
   const Ref<Player> player;
   bool fGift() const;
+  // Whether the player has the article already. Always false for gifts.
+  bool fOwned(const DefItemShop* def) const;
   std::vector<Ref<MavShopcat>> rgmavShopcatOutfit, rgmavShopcatHair;
   // Null until the wish list has come. Nothing may be selected before that.
   PROPERTY(Ref<MvectorItemcart_RO>, rgitemcartWishlist)
@@ -44,12 +47,14 @@ class MavOutfitStore : public Mav {
   COMMAND(command_buySelectedItem)
 
  private:
+  void onInventory(MvectorItem_RO* rgitem);
   void tryOn();
   void onCaptured(const OptionsBuyItem& options, const avatar::AvatarPictures& pictures);
   void buy(const OptionsBuyItem& options);
   void onBought();
 
   std::map<const DefItemShop*, Ref<MavDefItem>> m_mp_def_mav;
+  Ref<MvectorItem_RO> m_rgitemOwned;  // null until it has come
   Weak<avatar::Avatarmgr> m_avatar;
 };
 

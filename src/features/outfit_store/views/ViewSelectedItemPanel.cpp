@@ -38,6 +38,8 @@ class ViewCard : public SpriteView {
     if (def->levelMinimumToBuy > store->player->level())
       column.insert(column.end(),
                     {mkText(LS("qy.outfit_store.level", def->levelMinimumToBuy), KstyleText::BodySmall), 24});
+    if (store->fOwned(def))
+      column.insert(column.end(), {mkText(LS("qy.outfit_store.owned"), KstyleText::BodySmall), 24});
     if (store->groupSelected()->rgdef.size() > 1) column.insert(column.end(), {mkVariants(store, kWidth), 30});
     Ref<Button> buttonBuy =
         mkButtonText(KstyleGame::Buy, store->fGift() ? LS("qy.outfit_store.give") : LS("qy.outfit_store.buy"), kWidth,
