@@ -143,6 +143,12 @@ void inviteFriends(Room& room, Player& player) {
   }
 }
 
+// The host's friends come to a free party by themselves.
+void welcomeFriends(Room& room, Player& host) {
+  std::optional<Gathering> party = runningIn(room);
+  if (party && party->useridHost == host.userid && !party->rowFee()) inviteFriends(room, host);
+}
+
 void friendToast(Call& call) {
   call.ok();
   if (call.player.room()) inviteFriends(call.room(), call.player);
@@ -173,16 +179,15 @@ void pushStarting(Room& room, int32_t useridStarter) {
   room.pushAll(msg);
 }
 
-// Waits for the start of a party whose host is in his suite already. His friends come to a free one by themselves.
+// Waits for the start of a party whose host is in his suite already.
 void awaitStart(Player& host) {
   Room* room = host.room();
   if (!room || host.fSimulated || !fSuite(*room) || room->useridOwner != host.userid) return;
   room->cancel(room->state<Door>().timerStart);
   std::optional<Gathering> party = nextPartyIn(*room);
   if (!party) return;
-  if (party->fRunning(host.world) && !party->rowFee()) inviteFriends(*room, host);
   auto onTime = [](Room& room, Player* host) {
-    if (host->room() == &room && runningIn(room)) pushStarting(room, 0);
+    if (host->room() == &room && runningIn(room)) pushStarting(room, 0), welcomeFriends(room, *host);
     awaitStart(*host);
   };
   Date dateNext = party->fRunning(host.world) ? party->dateEnd : party->dateStart;
@@ -265,7 +270,10 @@ const Feature feature{
     onGather(&gather),
     onPartyScheduled(&awaitStart),
     onPartyDeleted([](Player& host) { callOff(host.world.room(app::KplaceCorvella::Condo.url, host.userid)); }),
-    onEnter([](Room&, Player& player) { awaitStart(player); }),
+    onEnter([](Room& room, Player& player) {
+      awaitStart(player);
+      if (!player.fSimulated) welcomeFriends(room, player);
+    }),
     onLeave([](Room& room, Player& player) { room.state<Door>().useridsAgreed.erase(player.userid); }),
     town(MsgTag::kTagMessageHostParty, &hostParty),
     town(MsgTag::kTagMessagePartyBouncer, &bouncer),

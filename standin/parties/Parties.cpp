@@ -280,12 +280,15 @@ std::vector<Gathering> scheduledParties(World& world) {
 }
 
 std::optional<Gathering> nextPartyIn(const Room& room) {
+  std::optional<Gathering> next;
   for (const Gathering& party : scheduledParties(room.world)) {
-    if (app::KplaceCorvella::fromPlaceid(party.placeid)->url == room.place &&
-        (!fSuite(room) || party.useridHost == room.useridOwner))
-      return party;
+    if (app::KplaceCorvella::fromPlaceid(party.placeid)->url != room.place ||
+        (fSuite(room) && party.useridHost != room.useridOwner))
+      continue;
+    if (party.fRunning(room.world) && !room.world.player(party.useridHost).fSimulated) return party;
+    if (!next) next = party;
   }
-  return std::nullopt;
+  return next;
 }
 
 bool fInvitedToSuite(Player& player, Player& owner) {

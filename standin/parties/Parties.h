@@ -43,7 +43,7 @@ struct Schedule {
 
 // All parties that haven't ended, including those of the residents, the earliest first.
 std::vector<Gathering> scheduledParties(World& world);
-// The next party in a room, or the one that is going on there.
+// The next party in a room, or the one that is going on there. In a club, a person's goes before a resident's.
 std::optional<Gathering> nextPartyIn(const Room& room);
 // True if there is a party in the owner's suite now, to which the player is invited.
 bool fInvitedToSuite(Player& player, Player& owner);
