@@ -122,7 +122,9 @@ SpecialTeamsPrompt::SpecialTeamsPrompt(Context& context) : DecisionPrompt(contex
   const MatchState& now = state();
   int32_t band = Rules::bandOfFieldGoal(now.yardline);
   title(model<GameModel>().stDown());
-  description(say("game.fourth", 100 - now.yardline, now.sides[kMe].score, now.sides[kOpponent].score, now.quarter));
+  int32_t yards = 100 - now.yardline;
+  description(say(yards == 1 ? "game.fourth_one" : "game.fourth", yards, now.sides[kMe].score,
+                  now.sides[kOpponent].score, now.quarter));
   addGraphs(band);
   if (band >= 0) addButton(say("game.fourth.kick"), {this, &SpecialTeamsPrompt::call, Kcall::Kick});
   addButton(say("game.fourth.punt"), {this, &SpecialTeamsPrompt::call, Kcall::Punt});

@@ -131,7 +131,7 @@ void PreGameController::onState(const MultiplayerMessage& message) {
 }
 
 void PreGameController::countRoundDown(int32_t seconds) {
-  m_status->setSt(LS("qy.quimble.status.running", seconds));
+  m_status->setSt(seconds == 1 ? LS("qy.quimble.status.running_one") : LS("qy.quimble.status.running", seconds));
   if (seconds > 1) m_timerCountdown.start(1000, {this, &PreGameController::countRoundDown, seconds - 1});
 }
 
