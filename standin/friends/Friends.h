@@ -24,7 +24,8 @@ struct Friends {
 };
 
 bool fFriends(Player& player, const Player& other);
-bool fMarried(Player& player);
+// None if the player is single.
+Player* spouseOf(Player& player);
 // Makes two players friends, and tells both.
 void befriend(Player& player, Player& other);
 // True if the player may see all of the other's profile, and not just its card.

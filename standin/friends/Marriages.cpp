@@ -38,9 +38,10 @@ struct Bonds {
     }
     return nullptr;
   }
-  bool fMarried(int32_t userid) const {
-    return std::any_of(all.begin(), all.end(),
-                       [&](const Bond& bond) { return bond.fMarried && bond.partnerOf(userid); });
+  // 0 if the user is single.
+  int32_t spouseOf(int32_t userid) const {
+    auto bond = std::ranges::find_if(all, [&](const Bond& bond) { return bond.fMarried && bond.partnerOf(userid); });
+    return bond == all.end() ? 0 : bond->partnerOf(userid);
   }
   void end(const Bond* bond) { all.erase(all.begin() + (bond - all.data())); }
 };
@@ -53,7 +54,7 @@ Kserror accept(Player& player, int32_t useridProposer) {
   Bonds& bonds = player.world.state<Bonds>();
   Bond* bond = bonds.between(player.userid, useridProposer);
   if (!bond || bond->useridProposer != useridProposer) return Kserror::Missing;
-  if (bonds.fMarried(player.userid) || bonds.fMarried(useridProposer)) return Kserror::AlreadyTaken;
+  if (bonds.spouseOf(player.userid) || bonds.spouseOf(useridProposer)) return Kserror::AlreadyTaken;
   bond->fMarried = true;
   tell(player, useridProposer, "married");
   return Kserror::Success;
@@ -64,7 +65,7 @@ Kserror propose(Player& player, Player* other) {
   // A guest can't answer, since guests don't see proposals.
   if (!other || other == &player || other->state<Profile>().fGuest) return Kserror::WrongUser;
   if (fBlocked(player, *other)) return Kserror::Blocked;
-  if (bonds.fMarried(player.userid) || bonds.fMarried(other->userid)) return Kserror::AlreadyTaken;
+  if (bonds.spouseOf(player.userid) || bonds.spouseOf(other->userid)) return Kserror::AlreadyTaken;
   if (bonds.between(player.userid, other->userid)) return Kserror::AlreadyHas;
   if (!player.pay(Marriage::coinRing)) return Kserror::InsufficientMoney;
   bonds.all.push_back({player.userid, other->userid, player.world.date()});
@@ -116,13 +117,13 @@ void marriage(Call& call) {
 }
 
 void welcome(Player& player) {
-  if (!player.fSimulated && !fMarried(player))
+  if (!player.fSimulated && !spouseOf(player))
     player.world.state<Bonds>().all.push_back({kSuitor, player.userid, player.world.date()});
 }
 
 void marry(Player& player, const Setting&) {
   Bonds& bonds = player.world.state<Bonds>();
-  if (bonds.fMarried(player.userid)) return;
+  if (bonds.spouseOf(player.userid)) return;
   if (const Bond* proposal = bonds.between(player.userid, kSuitor)) bonds.end(proposal);
   bonds.all.push_back({kSuitor, player.userid, player.world.date(), true});
 }
@@ -132,8 +133,8 @@ const Feature feature{info(MsgTag::kTagMessageMarriage, &marriage), onNewPlayer(
 
 }  // namespace marriages_cpp
 
-bool fMarried(Player& player) {
-  return player.world.state<marriages_cpp::Bonds>().fMarried(player.userid);
+Player* spouseOf(Player& player) {
+  return player.world.find(player.world.state<marriages_cpp::Bonds>().spouseOf(player.userid));
 }
 
 }  // namespace standin

@@ -143,10 +143,17 @@ void inviteFriends(Room& room, Player& player) {
   }
 }
 
-// The host's friends come to a free party by themselves.
+// The host's friends come to a free party by themselves, and before them the one whom he has married.
 void welcomeFriends(Room& room, Player& host) {
   std::optional<Gathering> party = runningIn(room);
-  if (party && party->useridHost == host.userid && !party->rowFee()) inviteFriends(room, host);
+  if (!party || party->useridHost != host.userid || party->rowFee()) return;
+  auto come = [](Room& room, Player* spouse) {
+    if (spouse->room() || !room.fHasPerson()) return;
+    spouse->setOnline(true);
+    spouse->enter(room);
+  };
+  if (Player* spouse = spouseOf(host); spouse && spouse->fSimulated) room.after(1500, come, spouse);
+  inviteFriends(room, host);
 }
 
 void friendToast(Call& call) {

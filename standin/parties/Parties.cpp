@@ -180,7 +180,7 @@ Kserror check(Player& host, const Gathering& party) {
     if (other.useridHost == host.userid && other.dateStart < party.dateEnd && party.dateStart < other.dateEnd)
       return Kserror::TooSoon;
   }
-  if (*kparty == Kparty::Wedding && !fMarried(host)) return Kserror::WrongUser;
+  if (*kparty == Kparty::Wedding && !spouseOf(host)) return Kserror::WrongUser;
 
   bool fPlace = std::ranges::count(rgdefplaceOffered(*kparty, fMember(host)), Places::fromPlaceid(party.placeid));
   bool fLimits = fMember(host) || !(party.fEveryone || party.fMembersOnly || party.dbvalueGender || fLevels);
