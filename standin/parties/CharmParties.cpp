@@ -23,7 +23,12 @@ constexpr int32_t kStartHosting = 1;
 struct Door {
   int64_t idHosted = 0, idAgreed = 0;
   std::set<int32_t> useridsAgreed;  // those who have agreed to this party's fee; residents always do
-  Timers::Id timerStart = 0, timerGuest = 0, timerGreeting = 0;
+  Timers::Id timerGuest = 0, timerGreeting = 0;
+};
+
+// The wait for the start of a person's next party.
+struct Wait {
+  Timers::Id timer = 0;
 };
 
 std::optional<Gathering> runningIn(const Room& room) {
@@ -186,20 +191,23 @@ void pushStarting(Room& room, int32_t useridStarter) {
   room.pushAll(msg);
 }
 
-// Waits for the start of a party whose host is in his suite already.
+// Waits for the start of a person's next party, in case he is there already.
 void awaitStart(Player& host) {
-  Room* room = host.room();
-  if (!room || host.fSimulated || !fSuite(*room) || room->useridOwner != host.userid) return;
-  room->cancel(room->state<Door>().timerStart);
-  std::optional<Gathering> party = nextPartyIn(*room);
-  if (!party) return;
-  auto onTime = [](Room& room, Player* host) {
-    if (host->room() == &room && runningIn(room)) pushStarting(room, 0), welcomeFriends(room, *host);
-    awaitStart(*host);
+  if (host.fSimulated) return;
+  auto onTime = [](Player& host) {
+    std::optional<Gathering> party = host.room() ? runningIn(*host.room()) : std::nullopt;
+    if (party && party->useridHost == host.userid) {
+      if (fSuite(*host.room())) pushStarting(*host.room(), 0);
+      welcomeFriends(*host.room(), host);
+    }
+    awaitStart(host);
   };
-  Date dateNext = party->fRunning(host.world) ? party->dateEnd : party->dateStart;
-  room->state<Door>().timerStart =
-      room->after(dateNext.milliseconds - host.world.date().milliseconds + 1, onTime, &host);
+  Timers::Id& timer = host.state<Wait>().timer;
+  host.cancel(timer);
+  for (const Gathering& party : scheduledParties(host.world)) {
+    double ms = party.dateStart.milliseconds - host.world.date().milliseconds;
+    if (party.useridHost == host.userid && ms >= 0) return void(timer = host.after(ms + 1, onTime));
+  }
 }
 
 // Every visitor's client asks whether he is the host. If he isn't, the answer mustn't be AlreadyTaken, since the client
