@@ -20,6 +20,8 @@ class MavTournamentEntryCompletion : public Mav {
   // The player's rank, and among how many. Both are 0 if he isn't in the standings.
   int32_t rank = 0, totalPlayers = 0;
   std::string stTimeRemaining() const;
+  // Whether the tournament has ended. A player who stays at the machine can open the dialog again.
+  bool fOver() const { return m_dtickRemaining < 1000; }
 
   COMMAND(command_openResults)
   COMMAND(command_openMoreTournaments)

@@ -30,7 +30,9 @@ void DialogTournamentEntryCompletion::buildTexts(const MavTournamentEntryComplet
   using namespace dialogTournamentEntryCompletion_cpp;
   double width = widthContent();
   Ref<Label> heading = mkLabel(LS("qy.tournycomplete.your_entry_complete"), Text::DIALOG_HEADER_WHITE_CENTERED, width),
-             time = mkLabel(LS("qy.tournycomplete.time_remaining", HelperString::trim(mav.stTimeRemaining())),
+             time = mkLabel(mav.fOver()
+                                ? LS("qy.tournycomplete.over")
+                                : LS("qy.tournycomplete.time_remaining", HelperString::trim(mav.stTimeRemaining())),
                             Text::BODY_LARGE_WHITE_ALPHA_CENTERED, width),
              rank = mkLabel(LS("qy.tournycomplete.your_current_rank_is", mav.rank, mav.totalPlayers),
                             Text::INTERACTIVE_TEXT_YELLOW, width),
