@@ -103,6 +103,7 @@ TEST_F(ButtonTest, leavesAFingerToWhatIsNearerOrInFront) {
   player.fingerDown(small, 28, 5);
   player.fingerUp();
   EXPECT_EQ(cclick, 0);
+  player.play(500);  // so that the next tap isn't the second of a double tap
   player.fingerDown(small, 22, 5);
   player.fingerUp();
   EXPECT_EQ(cclick, 1);
@@ -120,6 +121,19 @@ TEST_F(ButtonTest, leavesAFingerToWhatIsNearerOrInFront) {
     player.fingerUp();
   }
   EXPECT_EQ(cclick, 1);
+}
+
+TEST_F(ButtonTest, leavesTheSecondTapToNobodyWhenItHasGone) {
+  Ref<Button> button;
+  testing::Calls remove([&] { button->removeFromParent(); });
+  button = player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, remove), 200, 100);
+  player.show(player.view->mkButton(colors().finish(), nullptr, 10, 10, clicked), 218, 100);
+  for (int i = 0; i < 2; ++i) {
+    player.fingerDown(player.view, 205, 105);
+    player.fingerUp();
+  }
+  EXPECT_FALSE(button->parent());
+  EXPECT_EQ(cclick, 0);
 }
 
 TEST_F(ButtonTest, doesNotClickOnceSomethingCameBetween) {

@@ -162,7 +162,7 @@ void TouchProcessor::surprise(DisplayObject* object) {
   stage->touches().m_secondsSurprise = platform::clock().seconds();
 }
 
-bool TouchProcessor::fHears(Point at) const {
+bool TouchProcessor::fHears(Point at, Point aim) const {
   using namespace touch_cpp;
   double seconds = platform::clock().seconds();
   const auto& [atLast, secondsLast, fAnswered, by] = m_lastClick;
@@ -170,7 +170,7 @@ bool TouchProcessor::fHears(Point at) const {
   bool fSecond = fAnswered && seconds - secondsLast < kSecondsDoubleClick &&
                  std::hypot(at.x - atLast.x, at.y - atLast.y) < kApartDoubleClick * m_stage.stageHeight();
   if (!fSurprise && !fSecond) return true;
-  Ref<TouchChain> chain = hit(at, nullptr);
+  Ref<TouchChain> chain = hit(aim, nullptr);
   return !(fSurprise && contains(chain, m_surprise)) && (!fSecond || (by && contains(chain, by)));
 }
 
@@ -228,7 +228,7 @@ void TouchProcessor::pointer(int id, TouchPhase phase, Point at, platform::Modif
   Ref<Stage> alive = &m_stage;
   bool fFinger = id != platform::PointerInput::idMouse;
   Point aim = fFinger && phase == TouchPhase::Began ? aimOfFinger(m_stage, at) : at;
-  if (phase == TouchPhase::Began && !fHears(aim)) return hoverLeft(id);
+  if (phase == TouchPhase::Began && !fHears(at, aim)) return hoverLeft(id);
   Touch* touch = find(id);
   bool fFresh = phase == TouchPhase::Hover || phase == TouchPhase::Began;
   if (touch && fFresh && touch->phase != TouchPhase::Hover) {

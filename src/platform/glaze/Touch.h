@@ -90,8 +90,9 @@ class TouchProcessor {
   // To be called when an object has appeared without the player's action. For a moment it gets no presses, since these
   // may be meant for what it covers.
   static void surprise(DisplayObject* object);
-  // Whether a press at this place would reach anything now.
-  bool fHears(Point at) const;
+  // Whether a press at this place would reach anything now. A finger may aim at something beside its place.
+  bool fHears(Point at) const { return fHears(at, at); }
+  bool fHears(Point at, Point aim) const;
 
   // When off, nothing can be touched, and all touches are interrupted.
   bool fEnabled() const { return m_fEnabled; }
