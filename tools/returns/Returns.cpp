@@ -28,7 +28,7 @@ the client's requests:
 
     cmake --build --preset release --target returns
     build/release/returns >standin/returns.md    # all; takes some minutes
-    build/release/returns Klondike               # one game
+    build/release/returns Poker 40               # one game, closer: 40 seconds for each figure, not 10
 
 | column | way of playing | aimed at |
 |---|---|---|
