@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "app/charms/PromisedGems.h"
 #include "app/payment_system/Purchase.h"
 #include "app/room_interface/Outcome.h"
 #include "app/shell_communication/Linkshell.h"
@@ -60,14 +61,10 @@ void MavCoinSale::onSpecials(const Dailyspecial& dailyspecial) {
 
 void MavCoinSale::buyCoins(const DataCoinBuyOption& data) {
   if (fBuying()) return;
-  PlayerMe* me = Pcache::playerMe();
-  if (me->gemBalance() < data.gemCost) {
+  if (Pcache::playerMe()->gemBalance() < data.gemCost) {
     return Linkshell::instance().showNoticeGems(LS("qy.broke.gems.title"), LS("qy.broke.gems.message"));
   }
-  if (me->gemBalance() - me->gemCharmPartyCommitment() < data.gemCost) {
-    return Linkshell::instance().showNoticeGems(
-        LS("qy.broke.gems.title"), LS("qy.item_purchase.error.charm_commitment", me->gemCharmPartyCommitment()));
-  }
+  if (fNeedsPromisedGems(data.gemCost)) return;
   coinsReceived_(0);
   stError_({});
   fBuying_(true);

@@ -1,5 +1,6 @@
 #include "features/create_party/mavs/MavPartyCreate.h"
 
+#include "app/charms/PromisedGems.h"
 #include "app/shell_communication/Linkshell.h"
 #include "features/create_party/mavs/createParty.h"
 #include "server/server_objects/parties/PartyPlan.h"
@@ -78,13 +79,7 @@ void MavPartyCreate::command_paycoins() {
 }
 
 void MavPartyCreate::command_paygems() {
-  PlayerMe* me = Pcache::playerMe();
-  int32_t gemPromised = me->gemCharmPartyCommitment();
-  if (gemPromised && me->gemBalance() - gemPromised < PartyPlan::gemPrice) {
-    return Linkshell::instance().showNoticeGems(LS("qy.broke.gems.title"),
-                                                LS("qy.item_purchase.error.charm_commitment", gemPromised));
-  }
-  sendCreatePartyMessage(PartyPlan::GEMITEMID);
+  if (!fNeedsPromisedGems(PartyPlan::gemPrice)) sendCreatePartyMessage(PartyPlan::GEMITEMID);
 }
 
 PartyPlan MavPartyCreate::plan(int32_t itemidBoughtWith) const {
