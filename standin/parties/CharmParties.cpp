@@ -285,8 +285,8 @@ const Feature feature{
     onGather(&gather),
     onPartyScheduled(&awaitStart),
     onPartyDeleted([](Player& host) { callOff(host.world.room(app::KplaceCorvella::Condo.url, host.userid)); }),
+    onOnline(&awaitStart),
     onEnter([](Room& room, Player& player) {
-      awaitStart(player);
       if (!player.fSimulated) welcomeFriends(room, player);
     }),
     onLeave([](Room& room, Player& player) { room.state<Door>().useridsAgreed.erase(player.userid); }),
