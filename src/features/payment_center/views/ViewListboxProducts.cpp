@@ -33,7 +33,7 @@ namespace viewListboxProducts_cpp {
 
 using Text = KstyleTextDialog;
 
-constexpr double kHeightRow = 260, kHeightCampaign = 120, kGap = 40, kPctBenefits = 0.26;
+constexpr double kHeightRow = 260, kHeightStrip = 120, kGapStrip = 16, kGap = 40, kPctBenefits = 0.26;
 constexpr double kWidthPicture = 320, kWidthPrice = 360;
 
 using Benefit = Ktab::Benefit;
@@ -65,6 +65,16 @@ void fillProduct(SpriteRow* row, MavProduct* mav, double width, double height) {
   }
   Put::left(row, row->mkLabelString(product.stTitle, Text::INTERACTIVE_TEXT_WHITE), {xText, 86}, xEnd - xText);
   Put::left(row, ProductParts::mkAmount(row, product), {xText, 172}, xEnd - xText);
+}
+
+// What the products' descriptions say, each thing once: mostly the same is true of all.
+std::string stNotesOf(const Ktab::Rows& rgmavProduct) {
+  std::string stNotes;
+  for (const MavProduct* mav : rgmavProduct) {
+    const std::string& stNote = mav->product.stDescriptionSecondary;
+    if (stNotes.find(stNote) == std::string::npos) stNotes += (stNotes.empty() ? "" : " ") + stNote;
+  }
+  return stNotes;
 }
 
 }  // namespace viewListboxProducts_cpp
@@ -151,16 +161,23 @@ ViewListboxProducts::ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* m
   Rect rcList{rcBenefits.right() + kGap, 0, width - rcBenefits.right() - kGap, height};
   double widthRow = rcList.width - KstyleGame::dxScrollbar;
   if (Campaign* campaign = mav->campaign(); campaign && campaign->dateEnd && ktab.fRewarded) {
-    Put::at(this, KstyleGame::mkSection(this, widthRow, kHeightCampaign), {rcList.x, 0});
-    Ref<Label> label =
-        mkLabel({}, Text::INTERACTIVE_TEXT_YELLOW->clone().centerXY().finish(), widthRow, kHeightCampaign);
-    updateTimeLeft(Put::at(this, label, {rcList.x, 0}).get(), campaign);
-    rcList.y = kHeightCampaign + 16;
+    updateTimeLeft(mkStrip({rcList.x, 0, widthRow, kHeightStrip}, Text::INTERACTIVE_TEXT_YELLOW), campaign);
+    rcList.y = kHeightStrip + kGapStrip;
     rcList.height -= rcList.y;
   }
+  const Ref<Ktab::Rows>& rgmavProduct = (mav->*ktab.rgmavProduct)();
+  if (std::string stNotes = stNotesOf(*rgmavProduct); !stNotes.empty()) {
+    rcList.height -= kHeightStrip + kGapStrip;
+    mkStrip({rcList.x, height - kHeightStrip, widthRow, kHeightStrip}, KstyleText::BodyLarge)->setSt(FS(stNotes));
+  }
   auto listbox = make<ListboxLazy>(this, KstyleGame::Listbox, rcList.width, rcList.height, 12);
-  listbox->syncSimple<MavProduct>((mav->*ktab.rgmavProduct)(), widthRow, kHeightRow, &fillProduct);
+  listbox->syncSimple<MavProduct>(rgmavProduct, widthRow, kHeightRow, &fillProduct);
   Put::at(this, listbox, {rcList.x, rcList.y});
+}
+
+Label* ViewListboxProducts::mkStrip(const Rect& rc, const Ref<StyleText>& styleText) {
+  Put::at(this, KstyleGame::mkSection(this, rc.width, rc.height), {rc.x, rc.y});
+  return Put::at(this, mkLabel({}, styleText->clone().centerXY().finish(), rc.width, rc.height), {rc.x, rc.y}).get();
 }
 
 void ViewListboxProducts::buildBenefits(const Rect& rc, const Ktab& ktab) {

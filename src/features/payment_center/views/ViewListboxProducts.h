@@ -39,6 +39,7 @@ class ViewListboxProducts : public SpriteView {
   ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* mav, double width, double height, const Ktab& ktab);
 
  private:
+  Label* mkStrip(const Rect& rc, const Ref<StyleText>& styleText);
   void buildBenefits(const Rect& rc, const Ktab& ktab);
   void updateTimeLeft(Label* label, Campaign* campaign);
 
