@@ -16,10 +16,10 @@ using K = app::KgameCorvella;
 
 constexpr int64_t kPercentVip = 1, kPercentElite = 2, kCoinsLeastPromised = 5000;
 
-// Bets on games of luck count whole. In all other games, good players win nearly all their bets back and would live on
-// their cash back, so only a tenth counts.
-constexpr const app::DefGame* kGamesOfLuck[] = {&K::BingoVuviviZorive, &K::BingoZaverIruvid, &K::BingoSolo,
-                                                &K::Roulette};
+// Bets on slot machines and these games of luck count whole. In all other games, good players win nearly all their bets
+// back and would live on their cash back, so only a tenth counts.
+constexpr const app::DefGame* kGamesOfLuck[] = {&K::BingoVuviviZorive,   &K::BingoZaverIruvid,          &K::BingoSolo,
+                                                &K::ThirdParty::Quimble, &K::ThirdParty::MurderMystery, &K::Roulette};
 constexpr int64_t kPartOfOthers = 10;
 
 struct WeeklyStakes {

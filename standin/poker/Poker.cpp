@@ -269,13 +269,14 @@ int64_t takeChips(Room& room, Player& player) {
   return stack;
 }
 
-// Called when a player leaves. If he may still win the hand, his seat waits for its end.
+// Removes a player who has left and has nothing more to win in this hand.
 void depart(Room& room, Player& player) {
   int64_t stack = standUp(room, player);
   if (!player.fSimulated) settleLeftStake(room, player, gameid(), stack);
   if (room.state<Game>().gone.empty()) dismissCompany(room, player);
 }
 
+// If a player who leaves may still win the hand, his seat waits for its end.
 void leave(Room& room, Player& player) {
   Game& game = room.state<Game>();
   int32_t iseat = game.chairs.seatOf(player);

@@ -1,5 +1,6 @@
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "games/poker/model/TableState.h"
+#include "standin/Days.h"
 #include "standin/players/Profile.h"
 #include "testing/TwoPersons.h"
 
@@ -104,6 +105,23 @@ TEST(PokerTable, chipsAtTwoTablesAreBothSafe) {
     onStart.fire(at.world);
     EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, 20'000 + (secondsBetween ? 3600 : 2000));
   }
+}
+
+// One percent of a tenth of a blind, although twenty were staked.
+TEST(PokerTable, aHandCountsAsOneBlindForCashBack) {
+  constexpr int32_t kStack = 200'000;
+  TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0", "coins=200000", "charms=none"},
+                base::make<app::GameconfigPoker>(app::Kpokerblind::Large));
+  Player& anna = at.world.player(kAnna);
+  extendMembership(anna, 30);
+  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(kStack)));
+  at.pass(2);
+  EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Raise, kStack)));
+  EXPECT_TRUE(at.ask(kBen, act(1, Kaction::Call)));
+  at.pass(10);
+  at.frames.next(8 * kDay);
+  anna.setOnline(true);
+  EXPECT_EQ(anna.state<CoinAccounts>().coinsCashBack, 10);
 }
 
 TEST(PokerTable, whoComesBackInHisTurnHasTimeForItOnce) {

@@ -113,9 +113,13 @@ TEST(Tables, cashBackCountsBetsByTheirGame) {
     const app::DefGame& game;
     End end;
     int64_t coinsCashBack;
-  } kCases[] = {{K::Roulette, kPlayed, 1000},           {K::Slots::CatParty, kPlayed, 1000},
-                {K::SolitaireKlondike, kPlayed, 100},   {K::Roulette, kBrokenDown, 0},
-                {K::SolitaireKlondike, kBrokenDown, 0}, {K::DailyFantasy, kCalledOff, 0}};
+  } kCases[] = {{K::Roulette, kPlayed, 1000},
+                {K::Slots::CatParty, kPlayed, 1000},
+                {K::ThirdParty::MurderMystery, kPlayed, 1000},
+                {K::SolitaireKlondike, kPlayed, 100},
+                {K::Roulette, kBrokenDown, 0},
+                {K::SolitaireKlondike, kBrokenDown, 0},
+                {K::DailyFantasy, kCalledOff, 0}};
   testing::Frames frames;
   for (const auto& [game, end, coinsCashBack] : kCases) {
     World world({.dateStart = Date{0}});
