@@ -27,6 +27,11 @@ void onRefund(const SretvalCoinAccounts& sretval) {
     Pcache::playerMe()->adjustCoinBalance("Coin Refund", sretval.dcoinTransfer, 1000);
 }
 
+// A game that the player has left may be over only when he is somewhere else.
+void onCoinsArrived(const ServerpushCoinAccounts& serverpush) {
+  if (serverpush.ktype == SreqCoinAccounts::KtypeIncompleteGameRefund) PlaceController::doCoinRefund();
+}
+
 std::string_view stkeyRefusal(Kserror kserror) {
   switch (kserror) {
     case Kserror::Full:
@@ -47,6 +52,7 @@ std::string_view stkeyRefusal(Kserror kserror) {
 void PlaceController::init(Autocleaner* owner) {
   Assert::check(!fInit(), "Init should only be called once.");
   if (!fInit()) placeController_cpp::instance = make<PlaceController>(owner);
+  instance()->subscribeServerpush<ServerpushCoinAccounts>(&placeController_cpp::onCoinsArrived);
   TourneyMan::functionTourneyPlaying = []() -> Tourney* {
     Room* room = fInit() ? instance()->roomCurrent().get() : nullptr;
     auto* gameconfig = room ? room->gameconfigAs<GameconfigSlots>() : nullptr;

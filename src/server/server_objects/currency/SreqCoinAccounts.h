@@ -1,6 +1,7 @@
 #pragma once
 
 #include "server/gameserver/messages/Tag.h"
+#include "server/gameserver/server_push/Serverpush.h"
 #include "server/gameserver/server_requests/Sreq.h"
 
 namespace server {
@@ -14,6 +15,11 @@ struct SreqCoinAccounts : SreqInfo<MsgTag::kTagMessageCoinAccounts, SretvalCoinA
   static constexpr int32_t KtypeResidentCashBack = 1, KtypeIncompleteGameRefund = 2;
 
   explicit SreqCoinAccounts(int32_t ktype) { msg.addInteger(Tag::kDBType, ktype); }
+};
+
+// Tells that coins have come into one of these accounts. Answers, which also pass here, have no type.
+struct ServerpushCoinAccounts : Serverpush<MsgTag::kTagMessageCoinAccounts> {
+  int32_t ktype = msgbody.getInteger(Tag::kDBType, 0);
 };
 
 }  // namespace server

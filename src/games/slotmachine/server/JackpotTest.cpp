@@ -3,11 +3,10 @@
 #include "standin/slots/Dealer.h"
 #include "testing/TwoPersons.h"
 
-namespace standin {
+namespace slotmachine {
 
 // The line of jackpot symbols itself pays a thousand bets, and the progressive jackpot as much again.
-TEST(Slots, onlyTheHighestBetWinsTheProgressiveJackpot) {
-  using namespace slotmachine;
+TEST(SlotMessages, onlyTheHighestBetWinsTheProgressiveJackpot) {
   constexpr int64_t kCoins = 10'000;
   const app::DefGame& game = app::KgameCorvella::Slots::CatParty;
   const ConfigSlotMachine& config = *ConfigSlotMachine::fromGameid(game.gameid);
@@ -17,9 +16,9 @@ TEST(Slots, onlyTheHighestBetWinsTheProgressiveJackpot) {
     EXPECT_TRUE(at.ask(at.kAnna, SreqGetSlotMachineDetails(game.gameid, stakes.id, nullptr).msg));
     auto betPerLine = int32_t(bet / config.numPaylines);
     EXPECT_TRUE(at.ask(at.kAnna, SreqPlaySlotMachine(game.gameid, config.numPaylines, betPerLine, false, 0).msg));
-    double won = double(at.world.player(at.kAnna).coins() - kCoins) / bet / kBetsProgressive;
+    double won = double(at.world.player(at.kAnna).coins() - kCoins) / bet / standin::kBetsProgressive;
     EXPECT_NEAR(won, bet == stakes.coinMax ? 2 : 1, 0.1);
   }
 }
 
-}  // namespace standin
+}  // namespace slotmachine
