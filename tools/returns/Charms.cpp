@@ -1,5 +1,7 @@
 #include "standin/charms/Charms.h"
 
+#include <algorithm>
+
 #include "features/coin_sale/model/DataCoinBuyOption.h"
 #include "server/charm_interface/SreqTotems.h"
 #include "tools/returns/Returns.h"
@@ -42,30 +44,24 @@ double coinsOf(const ItemRow& row) {
   return double(guest.player.coins() - coinsBefore);
 }
 
-std::string gems() {
-  std::string st = R"(
-## What Gems bring
-
-In coins, for each Gem that is paid: at once in the coin sale, on average, or by what is worn for fifty spins of a slot
-machine, at 10,000 each.
-
-| | Gems | coins for each |
-|---|---|---|
-)";
-  auto add = [&](std::string_view name, int32_t gems, double coins) {
-    st += text("| ", name, " | ", gems, " | ", int64_t(coins / gems), " |\n");
-  };
-  for (const coin_sale::DataCoinBuyOption& option : coin_sale::kCoinBuyOptions)
-    add("Coin sale", option.gemCost, option.coinAmount + option.pctAmount() / 2);
-  for (const char* name : {"Lucky Rabbit", "Sly Fox", "Peacock", "Unicorn", "Cherries", "Popcorn", "Pizza"}) {
-    for (const ItemRow& row : standin::itemTable()) {
-      if (row.stName == name && row.type != "fd") add(name, row.gems, coinsOf(row));
-    }
-  }
-  return st;
+std::string coinsForEachGem(const std::string& stName) {
+  auto fSought = [&](const ItemRow& row) { return row.stName == stName && row.type != "fd"; };
+  const ItemRow& row = *std::ranges::find_if(standin::itemTable(), fSought);
+  return text(row.gems, " | ", int64_t(coinsOf(row) / row.gems));
 }
 
-const standin::Feature feature{Chapter{"Charms", &gems}};
+struct Gems {
+  void add() const {
+    for (const coin_sale::DataCoinBuyOption& option : coin_sale::kCoinBuyOptions) {
+      auto coins = int64_t(option.coinAmount + option.pctAmount() / 2);
+      Row{text("Coin sale | ", option.gemCost), [=](double) { return text(coins / option.gemCost); }}.add();
+    }
+    for (std::string name : {"Lucky Rabbit", "Sly Fox", "Peacock", "Unicorn", "Cherries", "Popcorn", "Pizza"})
+      Row{name, [name](double) { return coinsForEachGem(name); }}.add();
+  }
+};
+
+const standin::Feature feature{Gems()};
 
 }  // namespace charms_cpp
 }  // namespace returns

@@ -1,5 +1,3 @@
-#include <future>
-
 #include "base/Text.h"
 #include "games/slotmachine/server/SreqSlotMachine.h"
 #include "server/server_objects/slot_tournaments/SreqTournaments.h"
@@ -73,7 +71,7 @@ void playTournament(Guest& guest, Way way, int64_t kind) {
 }
 
 // Measures one machine, spin by spin. A spin includes everything that follows from one bet.
-std::string lineOf(const ConfigSlotMachine& config) {
+std::string measure(const ConfigSlotMachine& config) {
   constexpr int kSpins = 1'000'000;
   Machine machine(config);
   standin::Random random(config.gameID);
@@ -86,36 +84,24 @@ std::string lineOf(const ConfigSlotMachine& config) {
     cwin += bets > 0, cgood += bets >= 1, cbig += bets >= 100;
   }
   char st[200];
-  std::snprintf(st, sizeof st, "| `%s` | %.2f | %.0f %% | %.0f %% | %d | %.0f |\n", std::string(config.key).c_str(),
-                sum / kSpins, 100. * cwin / kSpins, 100. * cgood / cwin, kSpins / std::max(cbig, 1), most);
+  std::snprintf(st, sizeof st, "%.2f | %.0f %% | %.0f %% | %d | %.0f", sum / kSpins, 100. * cwin / kSpins,
+                100. * cgood / cwin, kSpins / std::max(cbig, 1), most);
   return st;
 }
 
-std::string machines() {
-  std::string st = R"(
-## The slot machines
-
-A million spins at each, below its highest bet. Aimed at: a win every third to fifth spin, half of them no less than the
-bet, 100 bets with one spin in some 10,000, and 1,000 for a line of jackpot symbols. Several lines may win at once.
-
-| machine | returns | spins that win | wins of a bet and more | spins for 100 bets | the most, in bets |
-|---|---|---|---|---|---|
-)";
-  std::vector<std::future<std::string>> lines;
-  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
-    if (lines.size() >= 4) lines[lines.size() - 4].wait();
-    lines.push_back(std::async(std::launch::async, &lineOf, std::cref(config)));
+struct Machines {
+  void add() const {
+    for (const ConfigSlotMachine& config : ConfigSlotMachine::all())
+      Row{text("`", config.key, "`"), [&config](double) { return measure(config); }}.add();
   }
-  for (std::future<std::string>& line : lines) st += line.get();
-  return st;
-}
+};
 
 const standin::Feature feature{
     Returns{"Slot machines", "all in turn", &play},
     Returns{"Slot machines", "with a safe", &play, ConfigSlotMachine::fromKey("davudede_jackpot").gameID},
     Returns{"Slot tournament", "best 20 %, 50 players", &playTournament, 2},
     Returns{"Slot tournament", "best and worst 10 %, 50 players", &playTournament, 4},
-    Chapter{"Slot machines", &machines},
+    Machines(),
 };
 
 }  // namespace slots_cpp

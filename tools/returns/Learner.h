@@ -1,0 +1,72 @@
+#pragma once
+
+#include <cmath>
+
+#include "tools/returns/Returns.h"
+
+// Looks for the way of playing that returns most, as somebody would who learns. A game lists what its player chooses:
+//
+//   struct Dice {
+//     double bankAt;
+//     static std::vector<Knob<Dice>> knobs() { return {{"banks at points", &Dice::bankAt, 200, 2000}}; }
+//     void play(Guest& guest, Total& total) const;  // adds each stake, with what it has returned
+//   };
+//   const standin::Feature feature{Learner<Dice>{"dice"}};
+namespace returns {
+
+template <class Player>
+struct Knob {
+  std::string name;
+  double Player::*value;
+  double least, most;
+  // Whether doubling the value is always the same step.
+  bool fDoubles = false;
+};
+
+// A random number from 0 to 1.
+double fraction();
+
+// So many choices, each from 0 to 1.
+using Choices = std::vector<double>;
+// Finds the best choices, and adds what they return to `total`.
+Choices findBest(std::size_t cchoice, double seconds, const std::function<void(const Choices&, Total&)>& play,
+                 Total& total);
+
+// A row of the learner's table.
+template <class Player>
+struct Learner {
+  std::string game;
+
+  void add() const { Row{"Learner, " + game, &measure, true}.add(); }
+
+ private:
+  static std::string measure(double seconds);
+};
+
+template <class Player>
+std::string Learner<Player>::measure(double seconds) {
+  Casino casino;
+  Guest guest(casino);
+  const std::vector<Knob<Player>> knobs = Player::knobs();
+  auto valueOf = [](const Knob<Player>& knob, double choice) {
+    return knob.fDoubles ? knob.least * std::pow(knob.most / knob.least, choice)
+                         : knob.least + choice * (knob.most - knob.least);
+  };
+  auto play = [&](const Choices& choices, Total& total) {
+    Player player{};
+    for (std::size_t i = 0; i < knobs.size(); ++i) player.*knobs[i].value = valueOf(knobs[i], choices[i]);
+    player.play(guest, total);
+  };
+  Total total;
+  const Choices best = findBest(knobs.size(), seconds, play, total);
+  char figure[40];
+  std::snprintf(figure, sizeof figure, "%.3f ± %.3f | ", total.mean(), total.error());
+  std::string st = figure;
+  for (std::size_t i = 0; i < knobs.size(); ++i) {
+    std::snprintf(figure, sizeof figure, " %.3g", valueOf(knobs[i], best[i]));
+    st += base::text(i ? ", " : "", knobs[i].name, figure);
+  }
+  return st;
+}
+
+}  // namespace returns
