@@ -26,6 +26,8 @@ void pushClothes(Player& player);
 void writeClothes(Player& player, MessageBody body);
 // The clothes in a box; none for any other item.
 std::vector<int32_t> piecesOf(const ItemRow& row);
+// Whether a player has this article of the outfit store, or all that is in a box. Of anything else he may want more.
+bool fHasArticle(Player& player, const ItemRow& row);
 // Saves a new outfit, and writes what the answer says about it: kTagSlot, kDBName, kDBURL, kDBImageVersion.
 void saveOutfit(Player& player, const std::string& name, const std::vector<int32_t>& rgitemid, const std::string& png,
                 MessageBody answer);

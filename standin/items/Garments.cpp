@@ -180,4 +180,10 @@ std::vector<int32_t> piecesOf(const ItemRow& row) {
   return rgitemid;
 }
 
+bool fHasArticle(Player& player, const ItemRow& row) {
+  if (row.stCatalogue.empty() || player.findItem(row.itemid)) return !row.stCatalogue.empty();
+  std::vector<int32_t> pieces = piecesOf(row);
+  return !pieces.empty() && std::ranges::all_of(pieces, [&](int32_t itemid) { return player.findItem(itemid); });
+}
+
 }  // namespace standin

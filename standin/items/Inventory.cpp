@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "standin/Feature.h"
+#include "standin/items/Clothes.h"
 #include "standin/items/ItemTable.h"
 #include "standin/players/Profile.h"
 
@@ -84,25 +85,6 @@ void specificItems(Call& call) {
   call.ok();
 }
 
-// Sells all items of a request, or none.
-void sellItems(Call& call) {
-  std::set<int32_t> ranks;
-  for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
-    const OwnedItem* item = call.player.findItem(offered.getInteger(Tag::kDBItemID), offered.getInteger(Tag::kDBRank));
-    if (!item || !ranks.insert(item->rank).second) return call.refuse(Kserror::ItemAlreadySold);
-    const ItemRow* row = findRow(item->itemid);
-    if (!row || row->category == "s") return call.refuse(Kserror::NotAllowedToSell);
-  }
-  for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
-    const OwnedItem* item = call.player.findItem(offered.getInteger(Tag::kDBItemID), offered.getInteger(Tag::kDBRank));
-    int32_t coins = findRow(item->itemid)->coinsSell * item->count;
-    call.answer.addChild(offered).addInteger(Tag::kTagPrice, coins);
-    call.player.take(item->itemid, item->rank);
-    call.player.earn(coins);
-  }
-  call.ok();
-}
-
 void animations(Call& call) {
   Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!player) return;
@@ -153,7 +135,16 @@ struct Carts {
   }
 };
 
+// Takes the wishes off a player's list that have been fulfilled, by whomever.
+void dropFulfilled(Player& player) {
+  std::erase_if(player.state<Carts>().carts[kWishlist], [&](const auto& wish) {
+    const ItemRow* row = findRow(wish.second);
+    return row && fHasArticle(player, *row);
+  });
+}
+
 std::map<int32_t, int32_t>& cartOf(Player& player, const Call& call) {
+  dropFulfilled(player);
   return player.state<Carts>().carts[call.request.getInteger(Tag::kDBType)];
 }
 
@@ -169,7 +160,10 @@ void getCart(Call& call) {
 void addToCart(Call& call) {
   std::map<int32_t, int32_t>& cart = cartOf(call.player, call);
   int32_t itemid = call.request.getInteger(Tag::kDBItemID);
-  if (!findRow(itemid)) return call.refuse(Kserror::Missing);
+  const ItemRow* row = findRow(itemid);
+  if (!row) return call.refuse(Kserror::Missing);
+  if (&cart == &call.player.state<Carts>().carts[kWishlist] && fHasArticle(call.player, *row))
+    return call.refuse(Kserror::AlreadyHas);
   if (cart.size() >= 500) return call.refuse(Kserror::Full);
   int32_t idCart = ++call.player.state<Carts>().idLast;
   cart[idCart] = itemid;
@@ -179,6 +173,26 @@ void addToCart(Call& call) {
 void removeFromCart(Call& call) {
   call.result(cartOf(call.player, call).erase(call.request.getInteger(Tag::kDBCartID)) ? Kserror::Success
                                                                                        : Kserror::Missing);
+}
+
+// Sells all items of a request, or none.
+void sellItems(Call& call) {
+  dropFulfilled(call.player);  // or what is sold would be wished for again
+  std::set<int32_t> ranks;
+  for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
+    const OwnedItem* item = call.player.findItem(offered.getInteger(Tag::kDBItemID), offered.getInteger(Tag::kDBRank));
+    if (!item || !ranks.insert(item->rank).second) return call.refuse(Kserror::ItemAlreadySold);
+    const ItemRow* row = findRow(item->itemid);
+    if (!row || row->category == "s") return call.refuse(Kserror::NotAllowedToSell);
+  }
+  for (const MessageBody& offered : call.request.getChildren(Tag::kDBItems)) {
+    const OwnedItem* item = call.player.findItem(offered.getInteger(Tag::kDBItemID), offered.getInteger(Tag::kDBRank));
+    int32_t coins = findRow(item->itemid)->coinsSell * item->count;
+    call.answer.addChild(offered).addInteger(Tag::kTagPrice, coins);
+    call.player.take(item->itemid, item->rank);
+    call.player.earn(coins);
+  }
+  call.ok();
 }
 
 const Feature feature{

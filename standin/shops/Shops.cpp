@@ -114,6 +114,7 @@ std::optional<Purchase> checkOut(Call& call, bool (*fSoldSo)(const ItemRow& row)
   Kserror kserror = !row || !row->fForSale() || !fSoldSo(*row) || count < 1 || count > 999 ? Kserror::Missing
                     : !receiver                                                            ? Kserror::WrongUser
                     : fBlocked(call.player, *receiver)                                     ? Kserror::Blocked
+                    : useridGift && fHasArticle(*receiver, *row)                           ? Kserror::AlreadyHas
                     : !row->fFits(receiver->state<Profile>().fMale)                        ? Kserror::NotPossible
                     : receiver->state<Level>().level < row->level                          ? Kserror::InvalidStats
                     : row->type == "elfd" && !fElite(call.player)                          ? Kserror::VIPOnly

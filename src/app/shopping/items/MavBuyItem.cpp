@@ -7,6 +7,7 @@
 #include "server/server_objects/gifts/CacheItemgift.h"
 #include "server/server_objects/item_interface/CacheInventory.h"
 #include "server/server_objects/item_interface/SreqItems.h"
+#include "server/server_objects/shopping_carts/CacheCart.h"
 
 namespace app {
 
@@ -159,6 +160,8 @@ void MavBuyItem::updateImages() {
 }
 
 void MavBuyItem::complete(Kserror kserror) {
+  // After a refusal, too: somebody else may have fulfilled the wish.
+  CacheCart::instance()->updateWishlist(options.playerReceiving->userid());
   pausePropertyDispatch();
   if (!fSuccess(kserror)) error_(ErrorBuyItem::fromServer(kserror, options.def->kcurrencyBuy()));
   fPurchased_(fSuccess(kserror));

@@ -6,13 +6,19 @@
 
 namespace outfit_store {
 
-MavDefItem::MavDefItem(Autocleaner* owner, DefItemShop* def, int32_t useridShoppedFor)
+MavDefItem::MavDefItem(Autocleaner* owner, DefItemShop* def, int32_t useridShoppedFor,
+                       MvectorItemcart_RO* rgitemcartWishlist)
     : Mav(owner), def(def), m_userid(useridShoppedFor) {
-  fInWishlist_(itemcart());
+  // A wish may be fulfilled while the player looks at it.
+  subscribeVector(rgitemcartWishlist, {this, &MavDefItem::onWishlist}, true);
 }
 
 Itemcart* MavDefItem::itemcart() const {
   return CacheCart::instance()->getItemcartForDef(Kcart::Wishlist, m_userid, def);
+}
+
+void MavDefItem::onWishlist() {
+  fInWishlist_(itemcart());
 }
 
 void MavDefItem::command_toggleWishlist() {

@@ -7,10 +7,10 @@ namespace outfit_store {
 
 using namespace app;
 
-// An article that the player looks at, and whether it is on his wish list. The wish list must have been loaded.
+// An article that the player looks at, and whether it is on the wish list of whom it is for.
 class MavDefItem : public Mav {
  public:
-  MavDefItem(Autocleaner* owner, DefItemShop* def, int32_t useridShoppedFor);
+  MavDefItem(Autocleaner* owner, DefItemShop* def, int32_t useridShoppedFor, MvectorItemcart_RO* rgitemcartWishlist);
 
   const Ref<DefItemShop> def;
   PROPERTY(bool, fInWishlist)
@@ -22,6 +22,7 @@ class MavDefItem : public Mav {
 
  private:
   Itemcart* itemcart() const;
+  void onWishlist();
   void onToggled(bool fAdded, Kserror kserror);
 
   const int32_t m_userid;

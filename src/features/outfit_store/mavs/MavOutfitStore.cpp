@@ -46,6 +46,7 @@ bool MavOutfitStore::fGift() const {
 
 void MavOutfitStore::onInventory(MvectorItem_RO* rgitem) {
   m_rgitemOwned = rgitem;
+  subscribeVector(rgitem, {this, &MavOutfitStore::fire, trig_owned}, true);
 }
 
 bool MavOutfitStore::fOwned(const DefItemShop* def) const {
@@ -56,7 +57,7 @@ bool MavOutfitStore::fOwned(const DefItemShop* def) const {
 void MavOutfitStore::select(DefItemGroup* group, DefItemShop* def) {
   if (def) group->defDefault(def);
   Ref<MavDefItem>& mav = m_mp_def_mav[group->defDefault()];
-  if (!mav) mav = make<MavDefItem>(this, group->defDefault(), player->userid());
+  if (!mav) mav = make<MavDefItem>(this, group->defDefault(), player->userid(), rgitemcartWishlist());
   groupSelected_(group);
   mavDefItemSelected_(mav);
 }

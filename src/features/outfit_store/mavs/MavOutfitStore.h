@@ -28,6 +28,7 @@ class MavOutfitStore : public Mav {
   bool fGift() const;
   // Whether the player has the article already. Always false for gifts.
   bool fOwned(const DefItemShop* def) const;
+  const Trig trig_owned = trigNext();  // fires when the answer may have changed
   std::vector<Ref<MavShopcat>> rgmavShopcatOutfit, rgmavShopcatHair;
   // Null until the wish list has come. Nothing may be selected before that.
   PROPERTY(Ref<MvectorItemcart_RO>, rgitemcartWishlist)

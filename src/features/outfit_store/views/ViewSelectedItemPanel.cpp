@@ -45,7 +45,7 @@ class ViewCard : public SpriteView {
         mkButtonText(KstyleGame::Buy, store->fGift() ? LS("qy.outfit_store.give") : LS("qy.outfit_store.buy"), kWidth,
                      -1, {store, &MavOutfitStore::command_buySelectedItem});
     column.insert(column.end(), {SpriteItemForSale::mkPrice(this, def), 24, buttonBuy});
-    if (!store->fGift()) {
+    if (!store->fGift() && !store->fOwned(def)) {
       column.insert(column.end(),
                     {20, m_buttonWish = mkButton(KstyleGame::SmallSecondary, mkWish(false).get(), kWidth, 110,
                                                  {m_mav.get(), &MavDefItem::command_toggleWishlist})});
@@ -54,8 +54,12 @@ class ViewCard : public SpriteView {
       subscribeGlobal(m_mav, {this, &ViewCard::onWish}, true);
       bindNotice(this, m_mav, m_mav->prop_stWishlistError, m_mav->stWishlistError(), LS("qy.wishlist.title"),
                  {m_mav.get(), &MavDefItem::command_clearWishlistError});
-    } else if (m_mav->fInWishlist()) {
-      column.insert(column.end(), {24, mkWish(true)});
+    } else if (store->fGift() && m_mav->fInWishlist()) {
+      Ref<DisplayObject> wished = mkWish(true);
+      column.insert(column.end(), {24, wished});
+      subscribe(m_mav, m_mav->prop_fInWishlist,
+                {wished.get(), [](DisplayObject* dob, MavDefItem* mav) { dob->setVisible(mav->fInWishlist()); },
+                 m_mav.get()});
     }
     addChild(KstyleGame::mkPanel(this, kWidthCard, Layr::dyRglayp(column) + 2 * kMargin + 20));
     Layr::listV(Krefpt::Top, kMargin + 10, column, this);
@@ -127,13 +131,18 @@ ViewSelectedItemPanel::ViewSelectedItemPanel(Autocleaner* owner, MavOutfitStore*
   Layr::listH(Krefpt::Center, xAvatar, {left, 360, right}, this);
   Layr::centerY(height - 80, {left, right});
   subscribe(mav, mav->prop_mavDefItemSelected, {this, &ViewSelectedItemPanel::onSelection}, true);
+  subscribeTrig(mav, mav->trig_owned, {this, &ViewSelectedItemPanel::showCard});
 }
 
 void ViewSelectedItemPanel::onSelection() {
+  showCard();
+  if (m_mav->mavDefItemSelected()) strikePose();
+}
+
+void ViewSelectedItemPanel::showCard() {
   if (m_card) m_card->removeFromParent(true);
   if (m_mav->mavDefItemSelected()) {
     m_card = make<viewSelectedItemPanel_cpp::ViewCard>(this, m_mav, m_avatar);
-    strikePose();
   } else {
     m_card =
         mkLabel(LS("qy.outfit_store.choose"), KstyleText::BodyLarge->clone().centerX().finish(), m_rcCard.width - 140);

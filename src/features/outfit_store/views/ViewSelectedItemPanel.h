@@ -20,6 +20,7 @@ class ViewSelectedItemPanel : public SpriteView {
 
  private:
   void onSelection();
+  void showCard();
   void strikePose();
 
   const Ref<MavOutfitStore> m_mav;

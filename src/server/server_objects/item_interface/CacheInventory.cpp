@@ -1,6 +1,7 @@
 #include "server/server_objects/item_interface/CacheInventory.h"
 
 #include "server/server_objects/Filtered.h"
+#include "server/server_objects/gifts/ServerpushGiftReceived.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/item_interface/SreqItems.h"
 
@@ -19,7 +20,9 @@ struct SreqUpdateClothes : SreqInfo<MsgTag::kTagMessageUpdateClothes, Sretval> {
 CacheInventory::CacheInventory()
     : m_rgitem(make<ServerList<Item>>()), m_rgitemVisible(make<Filtered<Item>>(m_rgitem, [](const Item& item) {
         return !item.def->dbvalueSubtype.empty() && item.def->kitemtype != Kitemtype::Emoticon;
-      })) {}
+      })) {
+  subscribeServerpush<ServerpushGiftReceived>({this, &CacheInventory::onGift});
+}
 
 Ref<Cancellable> CacheInventory::getInventory(Autocleaner* autocleaner, bool fFilterForVisibleInventory,
                                               const ServerList<Item>::Got& functionCallback,
@@ -37,6 +40,12 @@ void CacheInventory::notifyNewlyPurchasedItems(const std::vector<Ref<Item>>& rgi
   ServerList<Item>* rgitem = instance()->m_rgitem;
   if (!rgitem->fLoaded()) return;
   for (Item* item : rgitemPurchased) rgitem->push(item);
+}
+
+// Charms that were given are in a cache of their own.
+void CacheInventory::onGift(const ServerpushGiftReceived& serverpush) {
+  if (serverpush.ktype == ServerpushGiftReceived::KtypeGiftSent && m_rgitem->fLoaded())
+    getInventory(nullptr, false, nullptr, true);
 }
 
 void CacheInventory::notifyItemSold(Item* item) {

@@ -6,6 +6,7 @@
 
 namespace server {
 
+struct ServerpushGiftReceived;
 struct Sretval;
 
 // All items that the signed-in player owns. The lists are kept up to date.
@@ -26,6 +27,7 @@ class CacheInventory : public Cache<CacheInventory> {
  private:
   using Synced = CancellableCallback<bool>;
 
+  void onGift(const ServerpushGiftReceived& serverpush);
   void sendStatuses(Synced* reply, bool fBroadcastToRoom);
   void onStatusesTaken(Synced* reply, const std::vector<Ref<Item>>& rgitem, const Sretval& sretval);
   std::vector<Ref<Item>> rgitemChanged() const;

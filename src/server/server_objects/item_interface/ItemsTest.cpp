@@ -162,7 +162,7 @@ TEST(CacheCart, wishesAreAddedAndRemovedAndTheOwnListIsNeverDropped) {
   EXPECT_EQ(wishes(1001), mine);
   EXPECT_NE(wishes(101), first);
 
-  DefItemShop* def = first->getAt(0)->def;
+  DefItemShop* def = first->getAt(1)->def;
   EXPECT_EQ(await<Kserror>(in, [&](auto& got) { carts->addToCart(in.owner, Kcart::Wishlist, def, got); }),
             Kserror::Success);
   for (int cleft : {1, 0}) {

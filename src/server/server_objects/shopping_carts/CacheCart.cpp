@@ -6,6 +6,7 @@
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/gifts/ServerpushGiftReceived.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
@@ -51,6 +52,22 @@ void onRemoved(Reply* reply, ServerList<Itemcart>* rgitemcart, int32_t idCart, c
 }
 
 }  // namespace cacheCart_cpp
+
+CacheCart::CacheCart() {
+  subscribeServerpush<ServerpushGiftReceived>({this, &CacheCart::onGift});
+}
+
+void CacheCart::onGift(const ServerpushGiftReceived& serverpush) {
+  if (serverpush.ktype == ServerpushGiftReceived::KtypeGiftSent) updateWishlist(Pcache::useridMe());
+}
+
+void CacheCart::updateWishlist(int32_t userid) {
+  auto carts = std::ranges::find(m_rgcarts, userid, &Carts::userid);
+  if (carts == m_rgcarts.end()) return;
+  if (auto held = carts->mp_kcart_rgitemcart.find(Kcart::Wishlist);
+      held != carts->mp_kcart_rgitemcart.end() && held->second->fLoaded())
+    getCart(nullptr, Kcart::Wishlist, userid, nullptr, true);
+}
 
 ServerList<Itemcart>* CacheCart::cart(const Kcart* kcart, int32_t userid) {
   auto carts = std::ranges::find(m_rgcarts, userid, &Carts::userid);

@@ -8,6 +8,8 @@
 
 namespace server {
 
+struct ServerpushGiftReceived;
+
 class Kcart : public Kenum<Kcart> {
  public:
   static const Kcart Unknown, Shopping, Wishlist, BragBag;
@@ -34,6 +36,8 @@ using MvectorItemcart_RO = MvectorOf_RO<Itemcart>;
 // four others.
 class CacheCart : public Cache<CacheCart> {
  public:
+  CacheCart();
+
   Ref<Cancellable> getCart(Autocleaner* autocleaner, const Kcart* kcart, int32_t userid,
                            const ServerList<Itemcart>::Got& functionCallback, bool fForceLatestFromServer = false);
   // These change the signed-in player's carts.
@@ -41,6 +45,8 @@ class CacheCart : public Cache<CacheCart> {
                              const Callback<void(Kserror)>& functionCallback);
   Ref<Cancellable> removeFromCart(Autocleaner* autocleaner, const Kcart* kcart, Itemcart* itemcart,
                                   const Callback<void(Kserror)>& functionCallback);
+  // Loads a player's wish list again, if it is held. The server takes off what he has been given or has bought.
+  void updateWishlist(int32_t userid);
   // Null unless the cart is loaded and has the article.
   Itemcart* getItemcartForDef(const Kcart* kcart, int32_t userid, const DefItemShop* def);
 
@@ -52,6 +58,7 @@ class CacheCart : public Cache<CacheCart> {
     std::map<const Kcart*, Ref<ServerList<Itemcart>>> mp_kcart_rgitemcart;
   };
 
+  void onGift(const ServerpushGiftReceived& serverpush);
   ServerList<Itemcart>* cart(const Kcart* kcart, int32_t userid);
 
   std::vector<Carts> m_rgcarts;  // in the order in which the players were asked about
