@@ -185,7 +185,7 @@ void drawBun(Fitting& f) {
   double radius = f.fMale ? 16 : 23;
   Point at = f.project({0, f.fMale ? 36. : 24., f.fMale ? 112. : 122.});
   Extras extras;
-  (f.fBack() ? extras.before : extras.behind) = {oval(at, radius * 1.1, radius)};
+  (f.fBack() ? extras.before : extras.behind) = Lines{oval(at, radius * 1.1, radius)};
   putHair(f, {f.fMale ? kCropped : kShort, f.fMale ? kDrawnBack : kParted, kAroundEars}, extras);
 }
 

@@ -93,7 +93,8 @@ Survey survey(const Type& type) {
   Survey survey;
   Sums sums;
   forAllHands([&](const int* c) {
-    const Winning& hand = Winning::fromCards(type, {Card(c[0]), Card(c[1]), Card(c[2]), Card(c[3]), Card(c[4])});
+    FiveCards cards{Card(c[0]), Card(c[1]), Card(c[2]), Card(c[3]), Card(c[4])};
+    const Winning& hand = Winning::fromCards(type, cards);
     if (!hand.fWins()) return;
     ++survey.counts[hand.stkey];
     sums.add(c, hand.getPayoutFactor(type, 5));

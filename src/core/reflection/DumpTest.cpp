@@ -8,7 +8,7 @@
 namespace core {
 
 struct Seat : BroadcastBase {
-  PROPERTY(int, number, 3)
+  PROPERTY(int, row, 3)
   PROPERTY(std::string, stName, "n")
   PROPERTY_RW(Ref<Seat>, neighbour)
 };
@@ -31,14 +31,14 @@ TEST(Dump, writesAnyValueOnOneLine) {
   }
 
   Ref<Seat> seat = make<Seat>();
-  EXPECT_EQ(Dump().toString(Value(seat)), "[object Seat] { number:3, stName:\"n\", neighbour:null }");
+  EXPECT_EQ(Dump().toString(Value(seat)), "[object Seat] { row:3, stName:\"n\", neighbour:null }");
   seat->neighbour(seat);
   EXPECT_EQ((Dump{.stripEmptyValues = true, .delimiter = "; "}.toString(Value(seat))),
-            "[object Seat] { number:3; stName:\"n\"; neighbour:[object Seat] }");
+            "[object Seat] { row:3; stName:\"n\"; neighbour:[object Seat] }");
   seat->neighbour(nullptr);
 
-  Dump::applyObjectValues(*seat, platform::Json::parse(R"({"number": 7, "stName": [], "colour": 1})"));
-  EXPECT_EQ(seat->number(), 7);
+  Dump::applyObjectValues(*seat, platform::Json::parse(R"({"row": 7, "stName": [], "colour": 1})"));
+  EXPECT_EQ(seat->row(), 7);
   EXPECT_EQ(seat->stName(), "n");
 }
 

@@ -81,11 +81,11 @@ DialogGemCentral::DialogGemCentral(Autocleaner* owner, MavGemCentral* mav)
   fAutoRemoveAndDisposeOnClose = false;
   triggers().add(trig_close, mav, {mav, &MavGemCentral::command_close});
   spriteContent()->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
-  subscribe(mav, mav->prop_fLoaded, {this, &DialogGemCentral::draw}, mav->fLoaded());
+  subscribe(mav, mav->prop_fLoaded, {this, &DialogGemCentral::drawOffers}, mav->fLoaded());
   subscribeTrig(mav, mav->trig_unavailable, {this, &DialogGemCentral::onUnavailable});
 }
 
-void DialogGemCentral::draw() {
+void DialogGemCentral::drawOffers() {
   using namespace dialogGemCentral_cpp;
   spriteContent()->removeChildren(true);
   int32_t cwall = m_mav->rgmavGemProvider()->length();

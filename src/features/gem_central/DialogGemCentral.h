@@ -14,7 +14,7 @@ class DialogGemCentral : public DialogView {
   DialogGemCentral(Autocleaner* owner, MavGemCentral* mav);
 
  private:
-  void draw();
+  void drawOffers();
   void drawHeader();
   void onBuyGems();
   void onUnavailable();
