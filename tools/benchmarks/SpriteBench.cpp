@@ -25,7 +25,7 @@ namespace spriteBench_cpp {
 constexpr int kWidth = 1280, kHeight = 720, kSprite = 64, kCells = 8;
 constexpr double kAlpha = 0.75, kGroup = 200;
 constexpr int kTextSize = 16;
-constexpr const char* kFontFile = "/usr/share/fonts/truetype/liberation2/LiberationSans-Regular.ttf";
+constexpr const char* kFontFile = "/usr/share/fonts/truetype/croscore/Arimo-Regular.ttf";
 
 struct Scene {
   const char* name;

@@ -32,6 +32,9 @@ void drawFamilies(Picture& sheet) {
           {.stFont = font.family, .size = 30, .color = 0x202020, .style = font.style});
     y += 42;
   }
+  for (const ShippedFont& font : deviceFonts()) {
+    EXPECT_TRUE(FontFaces::instance().fRegistered(font.family)) << font.file << " is missing";
+  }
   for (FontStyle style : {FontStyle{}, FontStyle{true, false}, FontStyle{false, true}, FontStyle{true, true}}) {
     write(sheet, 190, y, "Arial: 16 px, the quick brown fox, Привет, Καλημέρα",
           {.size = 16, .color = 0, .style = style, .fUnderline = style == FontStyle{}});

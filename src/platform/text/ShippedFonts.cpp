@@ -41,11 +41,11 @@ constexpr ShippedFont kShipped[] = {
 };
 
 constexpr ShippedFont kDevice[] = {
-    {"", "Arial", kPlain, "truetype/liberation2/LiberationSans-Regular.ttf"},
-    {"", "Arial", kBold, "truetype/liberation2/LiberationSans-Bold.ttf"},
-    {"", "Arial", kItalic, "truetype/liberation2/LiberationSans-Italic.ttf"},
-    {"", "Arial", kBoldItalic, "truetype/liberation2/LiberationSans-BoldItalic.ttf"},
-    {"", "courier", kPlain, "truetype/liberation2/LiberationMono-Regular.ttf"},
+    {"", "Arial", kPlain, "truetype/croscore/Arimo-Regular.ttf"},
+    {"", "Arial", kBold, "truetype/croscore/Arimo-Bold.ttf"},
+    {"", "Arial", kItalic, "truetype/croscore/Arimo-Italic.ttf"},
+    {"", "Arial", kBoldItalic, "truetype/croscore/Arimo-BoldItalic.ttf"},
+    {"", "courier", kPlain, "truetype/croscore/Cousine-Regular.ttf"},
     {"", "symbols", kPlain, "truetype/dejavu/DejaVuSans.ttf"},
     {"", "symbols", kBold, "truetype/dejavu/DejaVuSans-Bold.ttf"},
     {"", "emoji", kPlain, "truetype/noto/NotoColorEmoji.ttf"},
