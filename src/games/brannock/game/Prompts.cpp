@@ -253,6 +253,9 @@ GameOverPrompt::GameOverPrompt(Context& context) : FullScreenPrompt(context) {
     table.addImage("icons/star_currency", around({-420, 1530}, 130, 130));
     table.addText(say("game.over.stars", me.starsWon), sized(TextStyles::GAME_OVER_STAT_LABEL, 76),
                   around({70, 1530}, 800, 100));
+  } else if (fWon) {
+    table.addText(say("game.over.too_early"), sized(TextStyles::GAME_OVER_STAT_LABEL, 56),
+                  around({0, 1530}, 1800, 100));
   }
   addButton(say("game.over.lobby"), sending(GameEvent::KICK_TO_LOBBY));
   play(fWon ? &Sounds::gameOverWin : &Sounds::gameOverLoss);

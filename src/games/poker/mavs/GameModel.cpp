@@ -176,7 +176,7 @@ void GameModel::command_leave() {
 }
 
 // Called when the room has gone, and the table can't be asked any more. If the player hasn't left by `command_leave`,
-// his stack waits as a refund, which is collected in the next room.
+// his stack comes as a refund.
 void GameModel::cashOut() {
   m_round->dispose();
 }
