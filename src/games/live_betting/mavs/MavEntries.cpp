@@ -36,8 +36,14 @@ void MavEntries::command_open() {
 void MavEntries::onEntryHistoryReceived(const SretvalEntryHistory& sretval) {
   if (!fOpen()) return;
   if (!sretval.fSuccess()) return closeWithError();
-  m_rgentry = sretval.rgentryhistory();
-  fire(trig_loaded);
+  std::vector<Ref<EntryHistory>> received = sretval.rgentryhistory();
+  auto idOf = [](const Ref<EntryHistory>& entry) { return entry->idEntry; };
+  if (m_rgentry.empty() || !std::ranges::equal(m_rgentry, received, {}, idOf, idOf)) {
+    m_rgentry = std::move(received);
+    return fire(trig_loaded);
+  }
+  for (std::size_t i = 0; i < received.size(); ++i) m_rgentry[i]->takeResult(*received[i]);
+  fire(trig_resultsChanged);
 }
 
 void MavEntries::command_close() {

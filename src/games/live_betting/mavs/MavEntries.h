@@ -30,7 +30,8 @@ class MavEntries : public Mav {
   COMMAND(command_open)
   COMMAND(command_close)
   const std::vector<Ref<EntryHistory>>& rgentryhistory() const { return m_rgentry; }
-  const Trig trig_loaded = trigNext();
+  // Later answers only change the results of the same entries.
+  const Trig trig_loaded = trigNext(), trig_resultsChanged = trigNext();
 
   PROPERTY(Ref<EntryDetails>, details)
   void getEntryDetails(EntryHistory* entry);

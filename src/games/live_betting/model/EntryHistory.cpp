@@ -31,6 +31,13 @@ void EntryHistory::markCollected() {
   if (fCanCollect()) kentrystatus = fRefund() ? KEntryStatus::kRefunded : KEntryStatus::kCollected;
 }
 
+void EntryHistory::takeResult(const EntryHistory& newer) {
+  kentrystatus = newer.kentrystatus;
+  coinWon = newer.coinWon;
+  cEntries = newer.cEntries;
+  iPosition = newer.iPosition;
+}
+
 FString EntryHistory::stResult() const {
   if (kentrystatus == KEntryStatus::kInProgress) return LiveBettingCommon::st("pending_parens");
   if (fRefund()) return LiveBettingCommon::st("refunded");

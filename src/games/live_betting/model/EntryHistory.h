@@ -33,6 +33,7 @@ struct EntryHistory : virtual Object, HeaderBarDataInterface {
     return kentrystatus == KEntryStatus::kCanceled || (kentrystatus == KEntryStatus::kResolved && fWon());
   }
   void markCollected();
+  void takeResult(const EntryHistory& newer);
   FString stResult() const;
   int32_t iResultSortValue() const;
 

@@ -45,8 +45,8 @@ ViewEntryHistory::ViewEntryHistory(Autocleaner* owner, MavEntries* mav, ViewTuto
   m_source = Put::center(this, mkQuad(1, 1, 0, 0), kFrame.center());
 
   subscribeTrig(mav, mav->trig_loaded, {this, &ViewEntryHistory::onLoaded});
-  subscribeTrig(mav, mav->trig_collecting, {this, &ViewEntryHistory::onCollection});
-  subscribeTrig(mav, mav->trig_collected, {this, &ViewEntryHistory::onCollection});
+  for (Trig trig : {mav->trig_resultsChanged, mav->trig_collecting, mav->trig_collected})
+    subscribeTrig(mav, trig, {this, &ViewEntryHistory::refreshRows});
   subscribe(mav, mav->prop_details, {this, &ViewEntryHistory::onDetails});
 }
 
@@ -129,7 +129,8 @@ void ViewEntryHistory::collect(std::optional<Long> idEntry, Triggering* button) 
   m_mav->collectWinnings(idEntry);
 }
 
-void ViewEntryHistory::onCollection() {
+// The rows stay where they are, since the player may be about to press one.
+void ViewEntryHistory::refreshRows() {
   m_buttonCollect->setVisible(
       std::ranges::any_of(m_mav->rgentryhistory(), [](EntryHistory* entry) { return entry->fCanCollect(); }));
   m_buttonCollect->setEnabled(m_mav->fAnyCollectable());

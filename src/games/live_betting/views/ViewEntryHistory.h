@@ -23,7 +23,7 @@ class ViewEntryHistory : public SpriteView {
   void offerTutorial();
   Ref<DisplayObject> createRow(LazyimgTabPanelEntry& entry);
   void collect(std::optional<Long> idEntry, Triggering* button);
-  void onCollection();
+  void refreshRows();
   void onDetails();
 
   const Ref<MavEntries> m_mav;
