@@ -40,7 +40,8 @@ struct Frame {
     return fInfoBarOnTop() ? Rect{widthSidebar, 24, 440, 220} : Rect{width - widthSidebar + 20, 20, 440, 220};
   }
   Rect rcButtonMain() const { return {20, fInfoBarOnTop() ? 24. : 20., 440, 220}; }
-  Point ptIncentiveBanners() const { return {fInfoBarOnTop() ? 760. : 1020., 1930}; }
+  // Banners stand in the middle of the room's lower edge.
+  Point ptIncentiveBanners() const { return {rcRoom().center().x - (fInfoBarOnTop() ? 920 : 900), 1930}; }
 };
 
 }  // namespace shell
