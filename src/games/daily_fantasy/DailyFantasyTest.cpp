@@ -88,7 +88,7 @@ TEST(DailyFantasy, writesNamesAndPositions) {
                                           {"Abcdefghijklmnop", "", "Abcdefghijklmnop"}}) {
     EXPECT_EQ(DFSCommon::abbreviateName(stFirst, stLast).toString(), stShort);
   }
-  for (auto [stDecimal, stPct] : {std::pair{"0.12399", "12.3%"}, {"-0.0125", "-1.3%"}, {"0.29", "29%"}}) {
+  for (auto [stDecimal, stPct] : {std::pair{"0.12399", "12.3%"}, {"-0.0125", "-1.3%"}, {"2.01", "201%"}}) {
     EXPECT_EQ(DFSCommon::fstringDecimalToPct(FS(stDecimal)), stPct);
   }
   EXPECT_TRUE(DFSCommon::containsPosition("LF/CF/RF", "CF") && DFSCommon::containsPosition("*", "C"));

@@ -41,7 +41,7 @@ TEST(TextLayout, breaksLines) {
   } cases[] = {
       {"word word word", "word word |word|"},  {"word wo", "word wo|"},
       {"wordwordword", "wordword|word|"},      {"word word-word", "word |word-word|"},
-      {"word-word-word", "word-|word-word|"},  {"word word-12", "word |word-12|"},
+      {"word-word-word", "word-|word-word|"},  {"wo word-123", "wo |word-123|"},
       {"word word -5", "word word |-5|"},      {"word      word", "word      |word|"},
       {"\n\r\nword\rword\n", "||word|word||"}, {"", "|"},
       {"word 你好你好", "word 你好|你好|"},    {"word 你好。", "word 你|好。|"},

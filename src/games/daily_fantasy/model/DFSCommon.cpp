@@ -32,7 +32,7 @@ bool fFirstBase(std::string_view stPosition) {
 }  // namespace dfsCommon_cpp
 
 std::string DFSCommon::fstringDecimalToPct(const FString& stDecimal) {
-  constexpr double kNoise = 1e-9;  // 0.29 times 1000 is a little less than 290
+  constexpr double kNoise = 1e-9;  // 2.01 times 1000 is a little less than 2010
   return text(HelperNumber::format(std::floor(HelperNumber::parse(stDecimal.toString()) * 1000 + kNoise) / 10, 1), '%');
 }
 
