@@ -11,8 +11,8 @@ namespace display {
 // Small functions for display objects.
 class HelperDob {
  public:
-  // Scales the object evenly until it fits the box; a negative width or height sets no limit. `shrinkToFit` never
-  // enlarges.
+  // Scales the object until it fits the box; a negative length sets no limit. `shrinkToFit` never enlarges, and keeps
+  // letters legible on phones: they get narrow, and lines break anew. So a label of given width is fitted only once.
   static void scaleToFit(glaze::DisplayObject* dob, double width, double height);
   static void shrinkToFit(glaze::DisplayObject* dob, double width, double height);
   // Adds the object in the middle of the rectangle, shrunk if it is larger.

@@ -4,6 +4,7 @@
 #include "core/helpers/Delayer.h"
 #include "display/buttons/ButtonText.h"
 #include "display/dropdowns/Dropdown.h"
+#include "display/layout/HelperDob.h"
 #include "display/modal/HelperOutsideClick.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/Label.h"
@@ -29,7 +30,7 @@ namespace shell {
 
 namespace viewSignInUI_cpp {
 
-constexpr double kMargin = 50, kWidthMessage = 1400;
+constexpr double kMargin = 50, kWidthMessage = 1400, kWidthCurtain = 860;
 
 bool fPartnerPortal() {
   return Kcorvella::fSiblingBrand();
@@ -141,7 +142,7 @@ void ViewSignInUI::buildColumn() {
   auto logo =
       m_page->mkButton(StyleButtonTx::build().txnameUp("shared/logos/main_logo_1250").pctMouseZoom(0.02).finish(),
                        nullptr, 1250 * 0.7, 500 * 0.7, enter);
-  m_labelMessage = m_page->mkLabel(stTagline(), white(Ktypeface::CurseCasual, 80).finish(), kWidthMessage);
+  m_labelMessage = m_page->mkLabel(stTagline(), white(Ktypeface::CurseCasual, 80).finish());
   // The picture with the word is English; other languages use a label.
   Ref<DisplayObject> caption = Klocale::current() == Klocale::English
                                    ? Ref<DisplayObject>(m_page->mkImage("login/sign_in/icons/play_text"))
@@ -337,7 +338,11 @@ void ViewSignInUI::setMessage(const FString& st, double y) {
 }
 
 void ViewSignInUI::onMessageGone(const FString& st, double y) {
+  using namespace viewSignInUI_cpp;
   m_labelMessage->setSt(st);
+  m_labelMessage->setScale(1);
+  HelperDob::shrinkToFit(m_labelMessage, m_step == Step::Top ? kWidthCurtain : kWidthMessage, -1);
+  Layr::centerX(m_width / 2, m_labelMessage);
   m_labelMessage->setY(y);
   m_tweenerMessage = m_page->mkTweener(m_labelMessage, 300, &EasingSine::easeIn);
   m_tweenerMessage->tweenTo("alpha", 1)->start();

@@ -27,8 +27,6 @@ SpriteSignInError::SpriteSignInError(Autocleaner* autocleanerParent) : SpriteVie
   using namespace spriteSignInError_cpp;
   current = this;
   addChild(mkSlice("shared/ui/dialogs/error/left", Slice9(120, 40, 40, 40), kWidth, kHeight));
-  auto style = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(54).color(0x212951).centerX().finish();
-  addChild(m_label = mkLabel(FS("ERROR MESSAGE"), style, kWidthText));
   m_buttonSignIn =
       mkButtonText(KstyleGame::SmallBuy, LS("qy.login.sign_in"), -1, -1, {this, &SpriteSignInError::onSignIn});
   Layr::centerX(kXText, m_buttonSignIn, this);
@@ -57,9 +55,9 @@ void SpriteSignInError::show(const Showing& showing) {
   bool fButton = bool(m_functionSignIn);
   m_buttonSignIn->setVisible(fButton);
   setTouchable(fButton);
-  m_label->setSt(showing.stMessage);
-  m_label->setScale(1);
-  m_label->setWidthLayout(kWidthText);  // on a phone, a long message before may have been broken for narrow letters
+  takeAway(m_label);
+  auto style = StyleText::build().ktypeface(Ktypeface::AllerRegular).size(54).color(0x212951).centerX().finish();
+  addChild(m_label = mkLabel(showing.stMessage, style, kWidthText));
   HelperDob::shrinkToFit(m_label, -1, kHeight - (fButton ? 180 : 40));
   Layr::centerX(kXText, m_label);
   Layr::centerY(kHeight / 2 - (fButton ? 60 : 0), m_label);
