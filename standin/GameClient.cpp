@@ -33,6 +33,15 @@ auto holdingsOf(Player& player) {
   return std::tuple(player.coins(), player.gems(), count);
 }
 
+void goOffline(Player& player, StandIn* standin) {
+  if (!standin->fConnected(player.userid, Ksocket::Info)) player.setOnline(false);
+}
+
+// The client with which a player is online.
+struct Seat {
+  int64_t idLinking = 0;
+};
+
 }  // namespace gameClient_cpp
 
 GameClient::GameClient(StandIn* standin, platform::TextSocket* socket)
@@ -47,12 +56,16 @@ void GameClient::onDispose() {
   Object::onDispose();
 }
 
-// The player goes offline or leaves the room, unless he has another connection: a client that moves to another server
-// may open the new ones before the old ones are closed.
+// The player leaves the room or goes offline, unless he has another connection: a client that moves to another server
+// may open the new ones before the old ones are closed, or a moment later.
 void GameClient::onGone() {
-  if (m_standin->fConnected(m_userid, m_ksocket)) return;
+  constexpr double kMsAway = 3000;
   Player& player = m_standin->world.player(m_userid);
-  m_ksocket == Ksocket::Info ? player.setOnline(false) : player.leave();
+  if (m_ksocket == Ksocket::Info) {
+    player.after(kMsAway, &gameClient_cpp::goOffline, m_standin);
+  } else if (!m_standin->fConnected(m_userid, m_ksocket)) {
+    player.leave();
+  }
 }
 
 void GameClient::onReceived(std::string_view bytes) {
@@ -94,7 +107,12 @@ void GameClient::accept(const Message& msg) {
   world.commit();
   Message accepted = Message::makeMessage(MsgTag::kTagMessageAcceptedConnection);
   fault ? sendFaulty(accepted, *fault) : send(accepted);
-  if (!fDisposed()) m_ksocket == Ksocket::Info ? player->setOnline(true) : enterAsAsked(*player, msg);
+  if (fDisposed()) return;
+  if (m_ksocket == Ksocket::Town) return enterAsAsked(*player, msg);
+  // Who starts the program anew has been away, however short.
+  if (std::exchange(player->state<gameClient_cpp::Seat>().idLinking, m_idLinking) != m_idLinking)
+    player->setOnline(false);
+  player->setOnline(true);
 }
 
 void GameClient::giveWayTo(const GameClient& newer) {

@@ -36,7 +36,7 @@ class Player : public HasStates<Player>, public HasTimers<Player> {
   const int32_t userid;
   const bool fSimulated;
 
-  // A person is online while they have an Info connection. A simulated player who goes offline leaves their room.
+  // A person is online while an Info connection lasts, and a moment longer. A simulated one who goes leaves the room.
   bool fOnline() const { return m_fOnline; }
   void setOnline(bool fOnline);
 

@@ -66,6 +66,9 @@ void StandIn::onDispose() {
   m_listening->dispose();
   for (const Ref<WebClient>& client : m_rgclientWeb) client->dispose();
   for (const Ref<GameClient>& client : m_rgclient) client->dispose();
+  world.run("The end", {&world, [](World* world) {
+                          for (Player* player : world->persons()) player->setOnline(false);
+                        }});
   world.commit();
   Object::onDispose();
 }

@@ -29,11 +29,16 @@ void link(Player& player, Player& other) {
   if (friends.mp_userid_request.erase(other.userid)) withdrawFriendRequest(player, other.userid);
 }
 
+// Makes a person friends with the first residents, except for those whom he has come to know by himself.
 void welcome(Player& player) {
   if (player.fSimulated) return;
   for (int32_t userid = residents::kLastFriend; userid >= residents::kFirst; --userid) {
-    link(player, player.world.simulated(userid));
-    link(player.world.simulated(userid), player);
+    Player& resident = player.world.simulated(userid);
+    if (fFriends(player, resident) || fBlocked(player, resident) ||
+        player.state<Friends>().useridsDropped.contains(userid))
+      continue;
+    link(player, resident);
+    link(resident, player);
   }
 }
 
@@ -97,6 +102,7 @@ void dropFriend(Call& call) {
   if (!other) return;
   std::erase(call.player.state<Friends>().rguserid, other->userid);
   std::erase(other->state<Friends>().rguserid, call.player.userid);
+  call.player.state<Friends>().useridsDropped.insert(other->userid);
 }
 
 void findFriend(Call& call) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "standin/Player.h"
 
@@ -20,7 +21,8 @@ struct Friends {
   std::vector<int32_t> rguserid;  // the newest first
   // Friend requests that the player has received, by the senders' ids.
   std::map<int32_t, Request> mp_userid_request;
-  STORED(rguserid, mp_userid_request)
+  std::set<int32_t> useridsDropped;  // whose friendship the player has ended
+  STORED(rguserid, mp_userid_request, useridsDropped)
 };
 
 bool fFriends(Player& player, const Player& other);

@@ -122,15 +122,6 @@ bool beInvited(Player& player, std::string_view) {
   return true;
 }
 
-// Removes a player from their group, unless they are back: a client that moves to another server is away for a moment.
-void leaveUnlessBack(Player& player) {
-  constexpr double kMsAway = 3000;
-  if (player.fSimulated) return leaveGroup(player);
-  player.after(kMsAway, [](Player& gone) {
-    if (!gone.fOnline()) leaveGroup(gone);
-  });
-}
-
 void inviteTheLonely(World& world) {
   for (Player* player : world.persons()) {
     if (player->fOnline() && groupOf(*player).empty()) beInvited(*player, {});
@@ -145,7 +136,7 @@ const Feature feature{
            reply(call.player, call.request.getInteger(Tag::kTagFromPlayer), call.request.getBoolean(Tag::kTagAction));
          }),
     info(MsgTag::kTagMessageLeaveGroup, [](Call& call) { leaveGroup(call.player); }),
-    onOffline(&leaveUnlessBack),
+    onOffline(&leaveGroup),
     Lively{15 * 60'000, &inviteTheLonely},
     ChatCommand{"/invite", &beInvited},
 };
