@@ -55,7 +55,7 @@ bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
     case kLightningDefenseScoreThisDrive:
       return before.spot < 10;
     case kLightningFirstDownNextPlay:
-      return before.distance < 6;
+      return before.distance < 6 && before.spot + before.distance < 100;
     default:
       return true;
   }
@@ -144,14 +144,15 @@ std::vector<Ask> questionsOf(const Game& game, int32_t period) {
 }
 
 // The lightning bets of a period. There is one before every second play, if that is an at-bat, or a down before the
-// last.
+// last. Nothing is asked just before a goal line, where passes mostly fail.
 std::vector<Ask> lightningOf(const Game& game, int32_t period) {
   using namespace asks_cpp;
   std::vector<Ask> asks;
   Plays plays = playsOf(game, period);
   for (std::size_t i = 1; i < plays.size(); i += 2) {
     const sports::State& before = plays[i - 1].after;
-    if (before.fTry || before.down == 4 || plays[i].kind == PlayKind::NextHalf || plays[i].kind == PlayKind::HalfTime)
+    if (before.fTry || before.down == 4 || before.spot >= 95 || plays[i].kind == PlayKind::NextHalf ||
+        plays[i].kind == PlayKind::HalfTime)
       continue;
     int64_t iplay = &plays[i] - game.plays(sports::kForever).data();
     lb::KQuestion kquestion = chooseLightning(game, before, sports::Dice({game.id(), period, iplay}));

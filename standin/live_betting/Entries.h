@@ -4,8 +4,8 @@
 #include "standin/Player.h"
 #include "standin/live_betting/Asks.h"
 
-// What is stored about a player, and the contests in which his entries are. All entries on the same game and period
-// compete for points, and the better half wins.
+// What is stored about a player, and the contests in which his entries are. Each entry competes for points with those
+// of 19 residents, and the better half wins. Persons don't compete with one another, nor does a player with himself.
 namespace standin::live {
 
 constexpr int32_t kGameid = 651;
@@ -51,8 +51,6 @@ struct Ledger {
   void forgetOldOnes();
 };
 
-// The answer that brings the most points on average.
-lb::KAnswer bestAnswer(const lb::DefQuestion& def);
 // All questions of a period, followed by its lightning bets.
 std::vector<Ask> asksOf(const Game& game, int32_t period);
 // The points that an answer has brought until a date.
@@ -64,8 +62,10 @@ struct Standing {
   Date date;
   int32_t score;
   int64_t coins, coinsWon = 0;
+  int32_t place = 0;
 };
-// All entries in the same contest as this one, as they stand now, the best first.
+// An entry among the residents, as they stand now, the best first. With them are the other entries of persons who were
+// asked the same questions, each at the place that it has among the residents itself.
 std::vector<Standing> standingsOf(Player& player, const Entry& entry);
 
 }  // namespace standin::live

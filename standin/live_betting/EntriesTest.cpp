@@ -6,45 +6,72 @@
 
 namespace standin::live {
 
-TEST(LiveBettingEntries, payExactlyHalfOfAContest) {
+namespace entriesTest_cpp {
+
+// Enters with the same answer to each question of the fourth period.
+Entry enter(World& world, int32_t userid, const Game& game, int64_t coins, lb::KAnswer kanswer, Date date) {
+  Entry entry{.idGame = game.id(), .coins = coins, .period = 4, .date = date};
+  for (const Ask& ask : questionsOf(game, 4)) entry.answers[ask.id] = kanswer;
+  world.player(userid).state<Ledger>().add(entry);
+  return world.player(userid).state<Ledger>().entries.back();
+}
+
+}  // namespace entriesTest_cpp
+
+TEST(LiveBettingEntries, payTheBetterHalfOfTwenty) {
   World world;
-  Player& player = world.player(1001);
   Game game = sports::game(world, KSport::ProBaseball, 1000);
-  for (int centry = 1; centry <= 3; ++centry) {
-    player.state<Ledger>().add({.idGame = game.id(), .coins = 1000, .period = 4, .date = game.dateStart});
-    std::vector<Standing> standings = standingsOf(player, player.state<Ledger>().entries[0]);
-    int64_t paid = 0;
-    for (const Standing& standing : standings) paid += standing.coinsWon;
-    EXPECT_EQ(paid, 975 * std::ssize(standings));
-    EXPECT_TRUE(std::ranges::is_sorted(standings, std::greater(), &Standing::score));
+  Entry entry = entriesTest_cpp::enter(world, 1001, game, 1000, lb::KAnswer::kAwayOrNo, game.dateStart);
+  std::vector<Standing> standings = standingsOf(world.player(1001), entry);
+  ASSERT_EQ(standings.size(), 20u);
+  EXPECT_TRUE(std::ranges::is_sorted(standings, std::greater(), &Standing::score));
+  for (int32_t i = 0; i < 20; ++i) {
+    EXPECT_EQ(standings[i].place, i + 1);
+    EXPECT_EQ(standings[i].coinsWon, i < 10 ? 1950 : 0);
   }
 }
 
-TEST(LiveBettingEntries, ofAllPersonsAreOneContestInWhichCheapLosersHelpNobody) {
+TEST(LiveBettingEntries, neitherGainNorLoseByThoseOfOtherPersonsOrOnesOwn) {
   World world;
-  Game game = sports::game(world, KSport::ProBaseball, 1000);
-  auto enter = [&](int32_t userid, int64_t coins, lb::KAnswer kanswer) -> Entry {
-    Entry entry{.idGame = game.id(), .coins = coins, .period = 4, .date = game.dateStart};
-    for (const Ask& ask : questionsOf(game, 4)) entry.answers[ask.id] = kanswer;
-    world.player(userid).state<Ledger>().add(entry);
-    return world.player(userid).state<Ledger>().entries[0];
-  };
-  auto fieldSeenBy = [&](int32_t userid, const Entry& entry) {
-    std::vector<std::tuple<int32_t, int32_t, int64_t>> field;
-    for (const Standing& each : standingsOf(world.player(userid), entry))
-      field.push_back({each.userid, each.score, each.coinsWon});
-    return field;
-  };
-  Entry bold = enter(1001, 1000, lb::KAnswer::kAwayOrNo);
-  auto placesPaid = [&] {
-    return std::ranges::count_if(standingsOf(world.player(1001), bold),
-                                 [](auto& each) { return each.coinsWon >= 1950; });
-  };
-  EXPECT_EQ(placesPaid(), 10);
-  Entry cheap;
-  for (int i = 0; i < 20; ++i) cheap = enter(1002, 10, lb::KAnswer::kHomeOrYes);
-  EXPECT_EQ(fieldSeenBy(1001, bold), fieldSeenBy(1002, cheap));
-  EXPECT_LE(placesPaid(), 1) << "no more than half of the coins";
+  for (int32_t number = 1000; number < 1020; ++number) {
+    Game game = sports::game(world, KSport::ProBaseball, number);
+    auto enter = [&](int32_t userid, int64_t coins, lb::KAnswer kanswer) {
+      return entriesTest_cpp::enter(world, userid, game, coins, kanswer, game.dateStart);
+    };
+    auto resultOf = [&](int32_t useridViewer, const Entry& seen, int32_t userid, int64_t idEntry) {
+      std::vector<Standing> standings = standingsOf(world.player(useridViewer), seen);
+      auto found = std::ranges::find_if(
+          standings, [&](const Standing& each) { return each.userid == userid && each.idEntry == idEntry; });
+      return std::tuple(found->score, found->place, found->coinsWon);
+    };
+    Entry bold = enter(1001, 1000, lb::KAnswer::kAwayOrNo);
+    auto result = resultOf(1001, bold, 1001, bold.id);
+    for (int i = 0; i < 19; ++i) enter(1001, 10, lb::KAnswer::kHomeOrYes);
+    for (int i = 0; i < 20; ++i) enter(1002, 10, lb::KAnswer::kHomeOrYes);
+    Entry friendly = enter(1003, 1000, lb::KAnswer::kAwayOrNo);
+    EXPECT_EQ(resultOf(1001, bold, 1001, bold.id), result);
+    EXPECT_EQ(resultOf(1001, bold, 1003, friendly.id), result);
+    EXPECT_EQ(resultOf(1003, friendly, 1001, bold.id), result);
+  }
+}
+
+TEST(LiveBettingEntries, onADriveCompeteOnlyInWhatIsAskedAfterwards) {
+  World world;
+  int32_t cwon = 0, cdrive = 400;
+  for (int32_t number = 1000; number < 1000 + cdrive; ++number) {
+    Game game = sports::game(world, KSport::ProFootball, number);
+    auto enter = [&](int32_t userid, Date date) {
+      return entriesTest_cpp::enter(world, userid, game, 1000, lb::KAnswer::kHomeOrYes, date);
+    };
+    std::vector<Ask> asks = lightningOf(game, 4);
+    if (!asks.empty()) enter(1001, asks[0].dateOpen);
+    Entry late = enter(1002, {spanOf(game, 4).close.milliseconds - 1});
+    if (!asks.empty() && late.date < asks.back().dateClose) continue;
+    std::vector<Standing> standings = standingsOf(world.player(1002), late);
+    for (const Standing& each : standings) EXPECT_TRUE(each.score == 0 && each.userid != 1001);
+    cwon += std::ranges::find(standings, 1002, &Standing::userid)->coinsWon > 0;
+  }
+  EXPECT_NEAR(cwon, cdrive / 2, cdrive / 8) << "a lot decides between equal scores";
 }
 
 TEST(LiveBettingEntries, areForgottenWhenTheyAreOldAndPaid) {

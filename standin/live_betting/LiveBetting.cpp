@@ -167,12 +167,12 @@ void entryDetails(Call& call) {
       addChoice(call.answer.createChild(T::kChoice), ask, answers.at(ask.id),
                 game.fCalledOff ? Date{} : call.world.date());
   }
-  for (int32_t place = 0; const Standing& standing : standingsOf(call.player, *entry)) {
+  for (const Standing& standing : standingsOf(call.player, *entry)) {
     Player& entrant = *call.world.find(standing.userid);
     MessageBody body = call.answer.createChild(Tag::kTagLeader);
     body.addInteger(Tag::kDBUserId, standing.userid);
     body.addString(Tag::kDBName, entrant.state<Profile>().name);
-    body.addInteger(Tag::kDBPosition, ++place);
+    body.addInteger(Tag::kDBPosition, standing.place);
     body.addInteger(Tag::kDBScore, standing.score);
     body.addLong(Tag::kDBWin, Long::fromInt64(standing.coinsWon));
     if (fFriends(call.player, entrant))

@@ -3,7 +3,6 @@
 #include "games/bet_zone/model/Odds.h"
 #include "standin/bet_zone/Board.h"
 #include "standin/daily_fantasy/Contest.h"
-#include "standin/live_betting/Entries.h"
 #include "tools/returns/Returns.h"
 
 // Contests and bets on games that are already over. Their results are computed from the games' numbers, as they are in
@@ -116,54 +115,6 @@ void playFantasy(Guest& guest, Way way, int64_t index) {
   book(guest, staked, won);
 }
 
-// Live betting
-
-using standin::live::Ask, standin::live::Entry, standin::live::Ledger, live_betting::KAnswer;
-
-// Picks the answer that is worth most by the odds. With `Way::Simple` it is always "no".
-KAnswer answer(Guest& guest, Way way, const Ask& ask) {
-  const live_betting::DefQuestion& def = ask.def();
-  if (way == Way::Offered) return KAnswer(guest.world.pick(def.cAnswer()));
-  if (way == Way::Simple) return KAnswer::kAwayOrNo;
-  return standin::live::bestAnswer(def);
-}
-
-// Enters within a second, or with `Way::Leaving` later. Returns none if the period is over by then.
-const Entry* enter(Guest& guest, Way way, const Game& game, int32_t period, int64_t coins) {
-  standin::live::Span span = standin::live::spanOf(game, period);
-  Date date{span.open.milliseconds + (way == Way::Leaving ? 40'000 : 1000)};
-  if (span.close < date) return nullptr;
-  Ledger& ledger = guest.player.state<Ledger>();
-  Entry entry{.idGame = game.id(), .coins = coins, .period = period, .date = date};
-  for (const Ask& ask : standin::live::asksOf(game, period)) {
-    bool fLightning = ask.def().fLightningBet();
-    if (!fLightning || date < ask.dateClose)
-      (fLightning ? ledger.calls : entry.answers)[ask.id] = answer(guest, way, ask);
-  }
-  ledger.add(entry);
-  return &ledger.entries.back();
-}
-
-// Plays a contest. With `Way::Cheating` an accomplice enters ten times at the lowest stake, and loses on purpose.
-template <const KSport& ksport>
-void playLiveBetting(Guest& guest, Way way, int64_t coins) {
-  if (way == Way::Foreseeing) return;
-  Game game = standin::sports::game(guest.world, &ksport, slateOfThePast(guest, &ksport) * kGamesInSlate);
-  int32_t period = 2 + guest.world.pick(7);
-  standin::Player& accomplice = guest.world.player(guest.player.userid + 1);
-  for (standin::Player* player : {&guest.player, &accomplice}) player->state<Ledger>() = {};
-  const Entry* entry = enter(guest, way, game, period, coins);
-  if (!entry) return playLiveBetting<ksport>(guest, way, coins);
-  for (int i = 0; way == Way::Cheating && i < 10; ++i) {
-    accomplice.state<Ledger>().add({.idGame = game.id(), .coins = coins / 100, .period = period, .date = entry->date});
-  }
-  double staked = 0, won = 0;
-  for (const standin::live::Standing& standing : standingsOf(guest.player, *entry)) {
-    if (standing.idEntry) staked += double(standing.coins), won += double(standing.coinsWon);
-  }
-  book(guest, staked, won);
-}
-
 // The sports book
 
 int32_t choiceOf(Way way, const standin::book::Question& question, int32_t home) {
@@ -192,8 +143,6 @@ const standin::Feature feature{
     Returns{"Daily fantasy", "basketball, 10x", &playFantasy<KSport::ProBasketball>, 1},
     Returns{"Daily fantasy", "football, 50-50", &playFantasy<KSport::ProFootball>, 0},
     Returns{"Daily fantasy", "football, 10x", &playFantasy<KSport::ProFootball>, 1},
-    Returns{"Live betting", "baseball", &playLiveBetting<KSport::ProBaseball>, 500'000},
-    Returns{"Live betting", "football", &playLiveBetting<KSport::ProFootball>, 500'000},
     Returns{"Bet zone", "", &playBetZone},
 };
 

@@ -8,13 +8,13 @@ namespace live_betting {
 const DefQuestion& DefQuestion::of(KQuestion kquestion) {
   using enum KQuestion;
   static constexpr DefQuestion kTable[] = {
-      {kMoreRuns, "more_runs", 0.22, 0.55},
-      {kHomeRun, "home_run", 0.22},
-      {kMoreHits, "more_hits", 0.33, 0.32},
-      {kWalk, "walk", 0.52},
+      {kMoreRuns, "more_runs", 0.22, 0.56},
+      {kHomeRun, "home_run", 0.23},
+      {kMoreHits, "more_hits", 0.34, 0.31},
+      {kWalk, "walk", 0.53},
       {kThreeStrikeouts, "three_strikeouts", 0.28},
-      {kDoublePlay, "double_play", 0.16},
-      {kLightningOnBaseThisAtBat, "on_base", 0.33},
+      {kDoublePlay, "double_play", 0.18},
+      {kLightningOnBaseThisAtBat, "on_base", 0.34},
       {kLightningStrikeoutThisAtBat, "strikeout", 0.22},
       {kLightningRunBattedInThisAtBat, "run_batted_in", 0.22},
       {kLightningGrandSlamThisAtBat, "grand_slam", 0.03},
@@ -22,8 +22,8 @@ const DefQuestion& DefQuestion::of(KQuestion kquestion) {
       {kLightningFieldGoalThisDrive, "field_goal", 0.42},
       {kLightningPuntThisDrive, "punt", 0.56},
       {kLightningDefenseScoreThisDrive, "defense_scores", 0.04},
-      {kLightningCompleteNextPass, "next_pass", 0.54},
-      {kLightningFirstDownNextPlay, "first_down", 0.44},
+      {kLightningCompleteNextPass, "next_pass", 0.55},
+      {kLightningFirstDownNextPlay, "first_down", 0.51},
       {kUnknown, "unknown"},
   };
   return kTable[int32_t(kquestion)];

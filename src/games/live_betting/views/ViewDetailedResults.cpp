@@ -209,6 +209,10 @@ void ViewDetailedResults::listResults(bool fFriendsOnly) {
   std::erase_if(rows, [&](LeaderboardEntry* row) {
     return fFriendsOnly && !fMine(row) && !m_details->rgidFriend.contains(row->idUser);
   });
+  auto below = std::ranges::partition_point(rows, [&](LeaderboardEntry* row) {
+    return row->iPosition <= m_details->rgleaderboardEntry.back()->iPosition / 2;
+  });
+  m_lastInBetterHalf = below == rows.begin() ? nullptr : *std::prev(below);
   m_spriteTabPanelResults->replaceListElements(rows);
   auto mine = std::ranges::find_if(rows, fMine);
   int64_t ifirst = mine == rows.end() ? 0 : std::max<int64_t>(0, mine - rows.begin() - kRowsAbovePlayer);
@@ -262,8 +266,7 @@ Ref<DisplayObject> ViewDetailedResults::createResultsItem(LazyimgTabPanelEntry& 
   Put::center(row, row->mkLabelNumber(leader->score, style), {header.xCenter(kScore), kY});
   if (leader->coinWon > 0)
     Put::center(row, mkCoins(*row, leader->coinWon, tinted(style, kGreen)), {header.xCenter(kWon), kY});
-  if (leader->iPosition == std::ssize(m_details->rgleaderboardEntry) / 2)
-    Put::at(row, row->mkQuad(entry.width(), 6, kGreen), {0, heightItem - 6});
+  if (leader == m_lastInBetterHalf) Put::at(row, row->mkQuad(entry.width(), 6, kGreen), {0, heightItem - 6});
   return row;
 }
 

@@ -38,6 +38,7 @@ class ViewDetailedResults : public SpriteView {
   Ref<SpriteRow> m_matchup;
   Ref<SpriteHeaderBar> m_headerScorecard, m_headerResults;
   Ref<SpriteTabPanel> m_spriteTabPanelResults;
+  Ref<LeaderboardEntry> m_lastInBetterHalf;  // of those that are listed
   Ref<Container> m_spriteScorecardFooter, m_spriteResultsFooter;
   Ref<Checkbox> m_checkboxGlobal, m_checkboxFriends;
 };
