@@ -255,7 +255,7 @@ const LetterSheet& sheetOf(std::string_view stTexture) {
   static auto& sheets = *new std::map<std::string, LetterSheet, std::less<>>;
   std::string name(stTexture.substr(stTexture.rfind('/') + 1));
   if (!sheets.contains(name)) {
-    std::string characters = "–—‘’“”„…×«»ŒœĂăȘșȚț";
+    std::string characters = "\u00A0–—‘’“”„…×«»ŒœĂăȘșȚț";
     for (char32_t character = ' '; character <= 0xFF; character = character == '~' ? 0xC0 : character + 1) {
       if (character != U'×') appendCharacter(characters, character);
     }

@@ -65,7 +65,7 @@ void ViewCharm::onKind() {
 void ViewCharm::onState() {
   const Rect &rcGauge = m_layout.rcGauge, &rcPicture = m_layout.rcPicture;
   m_fill->setClipRect(Rect{0, 0, rcGauge.width * std::clamp(m_charm->percentFull(), 0, 100) / 100, rcGauge.height});
-  m_labelPercent->setSt(text(m_charm->percentFull(), "%"));
+  m_labelPercent->setSt(LS("qy.number.percent", m_charm->percentFull()).toString());
   m_labelCount->setSt(m_charm->stackcharm() > 1 ? text("×", m_charm->stackcharm()) : "");
   m_labelCount->setPosition(rcPicture.right() + 12 - m_labelCount->width(), rcPicture.y - 8);
   m_plateCount->setVisible(m_charm->stackcharm() > 1);

@@ -114,7 +114,7 @@ Ref<Button> ViewPaymentCenter::mkLoyaltyButton() {
                                .finish();
   std::string stValue = LabelNumber::formatNumber(
       m_mav->loyalty()->value(), KstyleText::B3->clone().numformat(Knumformat::AbbreviateToFourDigits).finish().get());
-  return mkButtonText(style, FS(stValue + "%"), 709, 200,
+  return mkButtonText(style, LS("qy.number.percent", stValue), 709, 200,
                       {m_mav.get(), &MavPaymentCenter::command_showLoyaltyRewardsDetails});
 }
 

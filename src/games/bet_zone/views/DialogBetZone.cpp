@@ -19,7 +19,7 @@ DialogBetZone::DialogBetZone(Autocleaner* owner, const FString& stTitle)
 }
 
 void DialogBetZone::addAccuracy(double winPct) {
-  std::string stPct = std::isfinite(winPct) ? SportsCommon::stPoints(winPct) + '%' : "---";
+  FString stPct = std::isfinite(winPct) ? LS("qy.number.percent", SportsCommon::stPoints(winPct)) : FS("---");
   auto label =
       mkLabelIcon(tx("icons/accuracy"), LS("qy.zurozur.my_accuracy", stPct), KstyleZurozur::styleTextTitle, -1, -1, 20);
   Put::right(spriteContent(), label, {kWidthPane, kHeightBar / 2});

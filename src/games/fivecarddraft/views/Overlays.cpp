@@ -43,7 +43,7 @@ SpriteHelpDialog::SpriteHelpDialog(ViewOfDraft* owner, const Clicked& functionCl
                         FS(HelperNumber::format(kPrizes[i] * m_gamelogic->sync().coinRoomCost)));
   }
   prizes.emplace_back(Common::getString("help.chance"),
-                      FS(text(std::lround(100 * m_gamelogic->pctJackpotWinChance()), "%")));
+                      LS("qy.number.percent", std::lround(100 * m_gamelogic->pctJackpotWinChance())));
   addColumn(0, Common::getString("help.team_bonus"), teams);
   addColumn(1, Common::getString("help.mvp_bonus"), mvps);
   addColumn(2, Common::getString("help.prizes"), prizes);
