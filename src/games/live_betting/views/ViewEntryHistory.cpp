@@ -45,8 +45,9 @@ ViewEntryHistory::ViewEntryHistory(Autocleaner* owner, MavEntries* mav, ViewTuto
   m_source = Put::center(this, mkQuad(1, 1, 0, 0), kFrame.center());
 
   subscribeTrig(mav, mav->trig_loaded, {this, &ViewEntryHistory::onLoaded});
-  for (Trig trig : {mav->trig_resultsChanged, mav->trig_collecting, mav->trig_collected})
-    subscribeTrig(mav, trig, {this, &ViewEntryHistory::refreshRows});
+  subscribeTrig(mav, mav->trig_resultsChanged, {this, &ViewEntryHistory::onResultsChanged});
+  subscribeTrig(mav, mav->trig_collecting, {this, &ViewEntryHistory::refreshRows});
+  subscribeTrig(mav, mav->trig_collected, {this, &ViewEntryHistory::refreshRows});
   subscribe(mav, mav->prop_details, {this, &ViewEntryHistory::onDetails});
 }
 
@@ -77,6 +78,15 @@ void ViewEntryHistory::onLoaded() {
   m_labelEmpty->setVisible(rows.empty());
   m_buttonCollect->setVisible(m_mav->fAnyCollectable());
   m_spriteHeader->sortByColumn(m_mav->fAnyCollectable() ? EntryHistory::kResult : EntryHistory::kDate, true);
+  announceWinnings();
+}
+
+void ViewEntryHistory::onResultsChanged() {
+  refreshRows();
+  announceWinnings();
+}
+
+void ViewEntryHistory::announceWinnings() {
   if (m_mav->fAnyCollectable()) KsoundLiveBetting::CollectHighlight->play(this);
   after(this, 200, {this, &ViewEntryHistory::offerTutorial});
 }

@@ -20,6 +20,8 @@ class ViewEntryHistory : public SpriteView {
  private:
   Ref<DisplayObject> mkTextBetweenCoins();
   void onLoaded();
+  void onResultsChanged();
+  void announceWinnings();
   void offerTutorial();
   Ref<DisplayObject> createRow(LazyimgTabPanelEntry& entry);
   void collect(std::optional<Long> idEntry, Triggering* button);
