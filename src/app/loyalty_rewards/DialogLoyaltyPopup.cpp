@@ -1,5 +1,6 @@
 #include "app/loyalty_rewards/DialogLoyaltyPopup.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "display/layout/Layr.h"
 #include "display/slicing_tiling/Slice.h"
 #include "display/text_rendering/KstyleText.h"
@@ -24,8 +25,9 @@ DialogLoyaltyPopup::DialogLoyaltyPopup(Autocleaner* owner, const Loyalty* loyalt
     icon->setPosition(-50, 250);
     spriteContent()->addChild(icon);
   }
-  Ref<Label> label = mkLabel(LS(text("qy.loyalty.popup.", kloyalty.nameIdentifier), loyalty->value()),
-                             KstyleText::BodyLarge->clone().centerY().finish(), xMiddle, heightContent() - 400);
+  Ref<Label> label =
+      mkLabel(LS(text("qy.loyalty.popup.", kloyalty.nameIdentifier), HelperNumber::format(loyalty->value(), 1)),
+              KstyleText::BodyLarge->clone().centerY().finish(), xMiddle, heightContent() - 400);
   label->setPosition(xMiddle, 400);
   spriteContent()->addChild(label);
   if (functionOnDismissed) triggers().add(trig_buttonClose, this, functionOnDismissed);

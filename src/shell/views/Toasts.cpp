@@ -1,5 +1,6 @@
 #include "shell/views/Toasts.h"
 
+#include "core/helpers/HelperNumber.h"
 #include "display/buttons/ButtonText.h"
 #include "display/currency/LabelCurrency.h"
 #include "display/layout/HelperDob.h"
@@ -82,7 +83,8 @@ ViewHotelfloorUnlocked::ViewHotelfloorUnlocked(Autocleaner* owner, MavHotelfloor
   const Loyalty* loyalty = mav->hotelfloor->loyalty.get();
   if (loyalty) {
     constexpr double kHeightSign = 190;
-    FString stReward = LS(text("qy.loyalty.popup.", loyalty->kloyalty->nameIdentifier), loyalty->value());
+    FString stReward =
+        LS(text("qy.loyalty.popup.", loyalty->kloyalty->nameIdentifier), HelperNumber::format(loyalty->value(), 1));
     lines.insert(lines.end(),
                  {kHeightSign, mkLabel(stReward, KstyleText::BodySmall->clone().centerX().finish(), width - 80), 20});
   }
