@@ -51,8 +51,10 @@ std::string_view stkeyRefusal(Kserror kserror) {
 
 void PlaceController::init(Autocleaner* owner) {
   Assert::check(!fInit(), "Init should only be called once.");
-  if (!fInit()) placeController_cpp::instance = make<PlaceController>(owner);
-  instance()->subscribeServerpush<ServerpushCoinAccounts>(&placeController_cpp::onCoinsArrived);
+  if (!fInit()) {
+    placeController_cpp::instance = make<PlaceController>(owner);
+    instance()->subscribeServerpush<ServerpushCoinAccounts>(&placeController_cpp::onCoinsArrived);
+  }
   TourneyMan::functionTourneyPlaying = []() -> Tourney* {
     Room* room = fInit() ? instance()->roomCurrent().get() : nullptr;
     auto* gameconfig = room ? room->gameconfigAs<GameconfigSlots>() : nullptr;
