@@ -43,8 +43,8 @@ void MavShellZV::onRoom() {
   fCanCloseCasinoMap_(!fLobby);
   // Guests are asked to save their character when they come back to the lobby for the first time, since only then there
   // is something to save.
-  if (!fLobby) m_fWillOfferSaving |= !std::exchange(m_fHasLeftLobby, true) && fShowInitialSaveGuestDialog();
-  if (fLobby && std::exchange(m_fWillOfferSaving, false)) command_openSaveGuest();
+  if (!fLobby) m_fWillOfferSaving |= !std::exchange(m_fHasLeftLobby, true);
+  if (fLobby && std::exchange(m_fWillOfferSaving, false) && fShowInitialSaveGuestDialog()) command_openSaveGuest();
   // An invitation may have brought the player here while the maps were open.
   if (!fLobby) {
     closePopupWorldmaps();
