@@ -91,6 +91,7 @@ void thumbnail(Call& call) {
   msg.addInteger(Tag::kTagStatus, int32_t(Kserror::Success));
   msg.addInteger(Tag::kDBImageVersion, versionImage);
   call.player.push(msg);
+  if (call.request.getBoolean(Tag::kTagNext)) pushNameTag(call.player);
 }
 
 void clothes(Call& call) {

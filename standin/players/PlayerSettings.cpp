@@ -24,6 +24,7 @@ void changeName(Call& call) {
   if (!gems) --profile.countFreeNameChange;
   profile.name = name;
   profile.fChoseName = true;
+  pushNameTag(call.player);
   call.answer.addInteger(Tag::kTagResult, SreqChangeName::kDone);
 }
 
@@ -35,6 +36,7 @@ void changeIcon(Call& call) {
   if (call.request.getInteger(Tag::kDBGemsBuyPrice) != kGemsChange) return call.refuse(Kserror::InvalidPrice);
   if (!call.player.pay(0, kGemsChange)) return call.refuse(Kserror::InsufficientMoney);
   profile.icon = icon;
+  pushNameTag(call.player);
   call.ok();
 }
 

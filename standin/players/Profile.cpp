@@ -173,6 +173,14 @@ MessageBody writeNameTag(Player& player, MessageBody body) {
   return body;
 }
 
+void pushNameTag(Player& player) {
+  Message msg = Message::makeMessage(MsgTag::kTagMessagePlayerName);
+  writeNameTag(player, msg);
+  for (Player* other : player.world.persons()) {
+    if (other != &player) other->push(msg);
+  }
+}
+
 MessageBody writeFriend(Player& player, MessageBody body) {
   writeNameTag(player, body);
   body.addDate(Tag::kDBLast, player.state<Profile>().dateLast);

@@ -76,6 +76,8 @@ std::string folderOf(const Player& player);
 MessageBody writeNameTag(Player& player, MessageBody body);
 MessageBody writeFriend(Player& player, MessageBody body);
 MessageBody writeProfile(Player& player, MessageBody body);
+// Tells all others when something of a player's name tag has changed.
+void pushNameTag(Player& player);
 
 inline Hook<Player&> onSexChanged;
 // Fired to add fields to the record that a client gets about its own player.

@@ -137,6 +137,7 @@ void saveGuest(WebCall& call) {
   setCredentials(*player, call);
   setName(*player, name);
   registerGuest(*player, call.value("email"));
+  pushNameTag(*player);
   player->earn(SignUpRules::coinSignUpIncentive);
   call.xml("<r><status>1</status></r>");
 }

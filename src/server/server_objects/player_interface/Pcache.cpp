@@ -75,6 +75,10 @@ void Pcache::onMe(PlayerImp* playerMe) {
   subscribeServerpush<ServerpushPlayerinfo>({this, &Pcache::onPlayerinfo});
   subscribeServerpush<ServerpushCharacterThumbnail>({this, &Pcache::onThumbnail});
   subscribeServerpush<ServerpushNotification>({this, &Pcache::onNotification});
+  auto onName = [](Pcache*, const ServerpushPlayerName& serverpush) {
+    if (PlayerImp::getPlayerImp(serverpush.userid)) parsePlayer(serverpush.msgbody);
+  };
+  subscribeServerpush<ServerpushPlayerName>({this, onName});
   subscribe(playerMe, playerMe->prop_coinBalanceDisplay, {this, &Pcache::unlockFloors});
   m_functionComplete.callOnce();
 }

@@ -14,6 +14,11 @@ struct ServerpushCharacterThumbnail : Serverpush<MsgTag::kTagMessageCharacterThu
   int32_t versionImage = fSuccess(kserror) ? msgbody.getInteger(Tag::kDBImageVersion) : 0;
 };
 
+// Another player has a new name or picture, or a new icon beside his name.
+struct ServerpushPlayerName : Serverpush<MsgTag::kTagMessagePlayerName> {
+  int32_t userid = msgbody.getInteger(Tag::kDBUserId);
+};
+
 struct ServerpushForceDisconnect : Serverpush<MsgTag::kTagMessageForceDisconnect> {
   int32_t userid = msgbody.getInteger(Tag::kTagUser);
 };
