@@ -223,10 +223,15 @@ void bonusGame(Call& call) {
   award(call.player, game.gameid, game.idContest, bonus.coins() * bonus.multiplier);
 }
 
-// Called when a player leaves. If he has won a bonus game that he hasn't played, its coins wait with his refunds.
-void leave(Room& room, Player& player) {
-  for (const Winnings::Game& game : std::exchange(player.state<Winnings>().bonusesDue, {})) {
-    Random random = room.world.random(player, game.gameid);
+// Plays the bonus games that a player has won but not played: all, or those of a tournament.
+void playBonusesDue(Player& player, int64_t idContest = 0) {
+  std::vector<Winnings::Game>& due = player.state<Winnings>().bonusesDue;
+  for (const Winnings::Game& game : std::exchange(due, {})) {
+    if (idContest && game.idContest != idContest) {
+      due.push_back(game);
+      continue;
+    }
+    Random random = player.world.random(player, game.gameid);
     Machine::Bonus bonus =
         Machine(*ConfigSlotMachine::fromGameid(game.gameid)).playBonus(random, game.betPerLine, Action::Play);
     ContestEntry* entry = findEntry(player, game.idContest);
@@ -249,7 +254,9 @@ const Feature feature{
     town(MsgTag::kTagMessageGetSlotMachineDetails, &details),
     town(MsgTag::kTagMessagePlaySlotMachine, &spin),
     town(MsgTag::kTagMessageSlotMachinePowerUp, &bonusGame),
-    onLeave(&leave),
+    // The coins of one who leaves wait with his refunds. In a tournament, he can't choose whether they help him.
+    onLeave([](Room&, Player& player) { playBonusesDue(player); }),
+    onTournamentOver([](Player& player, const Contest& contest) { playBonusesDue(player, contest.id); }),
     Content{"/i/zv/world/slotmachine_gpu/shared/pachinko/treasure_tides.json", &pachinkoFile},
     setting("next", "lose|win|big|streak|freespins|bonus|jackpot|find|transfer",
             "what a slot machine's next spin brings"),

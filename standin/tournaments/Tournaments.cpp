@@ -48,12 +48,6 @@ bool fHighLow(const Contest& contest) {
   return contest.kind().dbvalue() >= Ktourneyslots::HighLowLarge.dbvalue();
 }
 
-// The number of players, which grows while a tournament is open.
-int32_t cplayerOf(World& world, const Contest& contest) {
-  double part = (world.date().milliseconds - contest.dateStart().milliseconds) / kHour;
-  return int32_t(contest.kind().cplayer * std::min(0.3 + 0.65 * part, 1.0));
-}
-
 int64_t coinsPool(const Contest& contest) {
   return contest.coinsEntry() * contest.kind().cplayer * 9 / 10;
 }
@@ -63,7 +57,8 @@ int64_t coinsPool(const Contest& contest) {
 int64_t prizeOf(const Contest& contest, int32_t rank) {
   int32_t cplayer = contest.kind().cplayer, cend = fHighLow(contest) ? 2 : 1, cpaid = cplayer / 5 / cend;
   int32_t fromEnd = fHighLow(contest) ? std::min(rank, cplayer + 1 - rank) : rank;
-  return fromEnd > cpaid ? 0 : coinsPool(contest) / cend * (cpaid + 1 - fromEnd) / (cpaid * (cpaid + 1) / 2);
+  return fromEnd < 1 || fromEnd > cpaid ? 0
+                                        : coinsPool(contest) / cend * (cpaid + 1 - fromEnd) / (cpaid * (cpaid + 1) / 2);
 }
 
 // The field: all persons who have entered, and residents in the places that they leave.
@@ -91,12 +86,20 @@ std::vector<std::pair<Player*, ContestEntry*>> personsIn(World& world, int64_t i
   return persons;
 }
 
+// The number of players, which grows while a tournament is open.
+int32_t cplayerOf(World& world, const Contest& contest) {
+  double part = (world.date().milliseconds - contest.dateStart().milliseconds) / kHour;
+  auto cplayer = int32_t(contest.kind().cplayer * std::min(0.3 + 0.65 * part, 1.0));
+  return std::max(cplayer, int32_t(personsIn(world, contest.id).size()));
+}
+
 // Ends a tournament. A player who still has spins gets no rank. Prizes wait with the refunds, which the client collects
 // when it next changes its place.
 void settle(World& world, const Contest& contest) {
   std::vector<ContestEntry> residents;
   std::vector<ContestEntry*> field;
   for (auto [player, entry] : personsIn(world, contest.id)) {
+    onTournamentOver.fire(*player, contest);
     entry->rank = contest.kind().cplayer;
     if (entry->dateCompleted) field.push_back(entry);
   }
@@ -203,6 +206,7 @@ void enterTournament(Call& call) {
     ContestEntry* entry = findEntry(call.player, id);
     if (entry) return (void)call.result(entry->dateCompleted ? Kserror::TooSoon : Kserror::Success);
     if (call.request.getLong(Tag::kDBBet).toInt64() != contest.coinsEntry()) return call.refuse(Kserror::InvalidStats);
+    if (std::ssize(personsIn(call.world, id)) >= contest.kind().cplayer) return call.refuse(Kserror::Full);
     if (!call.player.pay(contest.coinsEntry())) return call.refuse(Kserror::InsufficientMoney);
     call.player.state<Entries>().all.push_back({id, call.world.date()});
     return (void)call.ok();

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "server/server_objects/slot_tournaments/Tourney.h"
+#include "standin/Hook.h"
 #include "standin/Player.h"
 
 namespace standin {
@@ -34,6 +35,9 @@ struct ContestEntry {
   int64_t coinsWon = 0;
   STORED(idContest, dateStarted, dateCompleted, credits, score, rank, coinsWon)
 };
+
+// Fired for each player of a tournament that is over, before their scores are compared.
+inline Hook<Player&, const Contest&> onTournamentOver;
 
 // A player's part in a tournament; none if they haven't entered it.
 ContestEntry* findEntry(Player& player, int64_t idContest);
