@@ -1,8 +1,6 @@
-#include <algorithm>
 #include <bit>
 
 #include "games/slotmachine/hidden_object/model/SHOStatics.h"
-#include "standin/blackjack/Deal.h"
 #include "standin/hidden_object/Machine.h"
 #include "standin/lottery/Prizes.h"
 #include "tools/returns/Returns.h"
@@ -10,25 +8,6 @@
 // Card games. The rules of some of them need no player or server, so these are played directly.
 namespace returns {
 namespace cards_cpp {
-
-// Plays blackjack, whose rules are the same at both tables. If a player leaves, his hand stands. An accomplice learns
-// nothing that would help.
-void playBlackjack(Guest& guest, Way way, int64_t bet) {
-  using namespace standin::twentyone;
-  if (way == Way::Cheating || way == Way::Foreseeing) return;
-  Deal deal(guest.world.random());
-  deal.begin();
-  deal.bet(0, bet);
-  deal.dealCards();
-  while (!deal.fDealerBlackjack() && !deal.box(0).fDone()) {
-    int32_t value = deal.box(0).current().value();
-    Action advised = deal.advise(0);
-    bool fStands = way == Way::Simple || (way == Way::Offered && value >= 17) || (way == Way::Leaving && value < 17);
-    deal.act(0, fStands ? Action::Stand : way == Way::Offered ? Action::Hit : advised);
-  }
-  deal.playDealer();
-  book(guest, double(deal.box(0).coinsStaked()), double(deal.coinsReturned(0)));
-}
 
 // Buys a ticket for each combination of numbers, since no numbers are better than others.
 void playLottery(Guest& guest, Way way, int64_t) {
@@ -58,8 +37,7 @@ void playHiddenObject(Guest& guest, Way way, int64_t) {
        double(standin::mystery::play(random, 1, kBetPerLine).coins()));
 }
 
-const standin::Feature feature{Returns{"Blackjack", "", &playBlackjack, 1000}, Returns{"Lottery", "", &playLottery},
-                               Returns{"Hidden object", "", &playHiddenObject}};
+const standin::Feature feature{Returns{"Lottery", "", &playLottery}, Returns{"Hidden object", "", &playHiddenObject}};
 
 }  // namespace cards_cpp
 }  // namespace returns

@@ -3,7 +3,7 @@
 #include "games/dodadu/model/Roll.h"
 #include "games/dodadu/server/SreqDodadu.h"
 #include "standin/dodadu/DiceGame.h"
-#include "tools/returns/Returns.h"
+#include "tools/returns/Learner.h"
 
 namespace returns {
 namespace dice_cpp {
@@ -11,19 +11,35 @@ namespace dice_cpp {
 using namespace dodadu;
 using Action = KwatusiGameAction;
 
-// Whether the player keeps the points of this roll, and ends his turn. Five times 800 points return the stake. A
-// thoughtful player wants that in equal steps, and then twice the stake.
-bool fBanks(Way way, const DataMove& game, const Roll& roll) {
+// When a thoughtful player keeps the points of a round, and ends his turn. Five times 800 points return the stake. He
+// wants that in equal steps, and then twice the stake.
+struct Dice {
+  double goal = 4000, goalBeyond = 6000, step = 0.9, cdieMost = 3;
+
+  static std::vector<Knob<Dice>> knobs() {
+    return {{"wants points", &Dice::goal, 3000, 10'000},
+            {"and then", &Dice::goalBeyond, 4000, 10'000},
+            {"in steps of", &Dice::step, 0.3, 2, true},
+            {"never ends a round with more dice left than", &Dice::cdieMost, 1, 5.99}};
+  }
+
+  bool fBanks(const DataMove& game, int32_t points, int cdieLeft) const {
+    if (cdieLeft > int(cdieMost)) return false;
+    // In the last round, points are only worth keeping if they reach a higher payout.
+    if (game.round == TOTAL_NUM_ROUNDS)
+      return getPayoutForScore(game.scoreBanked + points, 100) > getPayoutForScore(game.scoreBanked, 100);
+    double wanted = (game.scoreBanked + points < goal ? goal : goalBeyond) - game.scoreBanked;
+    return points * (TOTAL_NUM_ROUNDS + 1 - game.round) >= step * wanted;
+  }
+
+  void play(Guest& guest, Total& total) const;
+};
+
+bool fBanks(Way way, const Dice& thoughts, const DataMove& game, const Roll& roll) {
   int cdieLeft = int(game.dice.size()) - roll.cdieSelected();
   int32_t points = game.scoreUnbanked + roll.points();
   if (way == Way::Simple || cdieLeft == 0) return false;
-  if (way == Way::Offered) return points >= 800;
-  if (cdieLeft > 3) return false;
-  // In the last round, points are only worth keeping if they reach a higher payout.
-  if (game.round == TOTAL_NUM_ROUNDS)
-    return getPayoutForScore(game.scoreBanked + points, 100) > getPayoutForScore(game.scoreBanked, 100);
-  int32_t goal = game.scoreBanked + points < 4000 ? 4000 : 6000;
-  return points * (TOTAL_NUM_ROUNDS + 1 - game.round) >= 0.9 * (goal - game.scoreBanked);
+  return way == Way::Offered ? points >= 800 : thoughts.fBanks(game, points, cdieLeft);
 }
 
 // Deselects single fives, if something else scores. Their dice are worth more in the next roll.
@@ -47,11 +63,11 @@ DataMove act(Guest& guest, Way way, Action action, const Roll& roll = {}) {
   return guest.ask(SreqDodaduGameState());
 }
 
-void playRounds(Guest& guest, Way way, DataMove game) {
+void playRounds(Guest& guest, Way way, const Dice& thoughts, DataMove game) {
   while (true) {
     Roll roll(game.dice);
     roll.selectAll();
-    bool fBank = roll.points() && fBanks(way, game, roll);
+    bool fBank = roll.points() && fBanks(way, thoughts, game, roll);
     bool fClear = roll.cdieSelected() == std::ssize(game.dice);
     if (way != Way::Offered && way != Way::Simple && !fBank && !fClear) rollFivesAgain(roll);
     if (roll.points()) game = act(guest, way, fBank ? Action::BankAndEndRound : Action::BankAndRoll, roll);
@@ -63,18 +79,25 @@ void playRounds(Guest& guest, Way way, DataMove game) {
 }
 
 // Plays a game, and books its mega bonus at the average, won or not. Otherwise, a few of these would hide all else.
-void play(Guest& guest, Way way, int64_t bet) {
-  if (way == Way::Foreseeing) return;
+void playGame(Guest& guest, Way way, const Dice& thoughts, int64_t bet) {
   guest.goTo(app::KgameCorvella::Dodadu);
   double worthBefore = worthOf(guest.player);
   auto begun = guest.ask(SreqDodaduStartNewGame(int32_t(bet)));
-  playRounds(guest, way, {.round = 1, .dice = begun.dice});
+  playRounds(guest, way, thoughts, {.round = 1, .dice = begun.dice});
   double coinsMega = begun.jackpotCurrent->mega.multiple * double(bet);
   bool fMegaWon = worthOf(guest.player) - worthBefore >= coinsMega - double(bet);
   book(guest, 0, coinsMega / standin::DiceGame::gamesPerMega(*begun.jackpotCurrent) - (fMegaWon ? coinsMega : 0));
 }
 
-const standin::Feature feature{Returns{"Dice", "", &play, 1000}};
+void play(Guest& guest, Way way, int64_t bet) {
+  if (way != Way::Foreseeing) playGame(guest, way, {}, bet);
+}
+
+void Dice::play(Guest& guest, Total& total) const {
+  measure(guest.casino, total, [&] { playGame(guest, Way::Thoughtful, *this, 1000); });
+}
+
+const standin::Feature feature{Returns{"Dice", "", &play, 1000}, Learner<Dice>{"dice"}};
 
 }  // namespace dice_cpp
 }  // namespace returns

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <ctime>
+#include <random>
 
 namespace returns {
 namespace learner_cpp {
@@ -20,9 +21,12 @@ Choices atRandom(std::size_t cchoice) {
   return choices;
 }
 
-Choices stepFrom(Choices choices) {
-  for (double& choice : choices) {
-    if (fraction() < 0.4) choice = std::clamp(choice + 0.3 * (fraction() - fraction()), 0., 1.);
+// A mixture of two ways, or a small step away from it.
+Choices mix(Choices choices, const Choices& others) {
+  for (std::size_t i = 0; i < choices.size(); ++i) {
+    double& choice = choices[i];
+    if (fraction() < 0.5) choice = others[i];
+    if (fraction() < 0.3) choice = std::clamp(choice + 0.3 * (fraction() - fraction()), 0., 1.);
     if (fraction() < 0.05) choice = fraction();
   }
   return choices;
@@ -31,12 +35,12 @@ Choices stepFrom(Choices choices) {
 }  // namespace learner_cpp
 
 double fraction() {
-  static standin::Random random(standin::Random::newKey(), "learner");
-  return random.nextIntRange(1 << 24) / double(1 << 24);
+  static std::mt19937 random{std::random_device()()};
+  return std::uniform_real_distribution<>()(random);
 }
 
-// In each round the better half goes on, with new ways beside it that are a small step away. The best are measured
-// longest, lest one is chosen for its luck.
+// In each round the better half goes on, with new ways beside it that come from the best. These are measured longest,
+// lest one is chosen for its luck.
 Choices findBest(std::size_t cchoice, double seconds, const std::function<void(const Choices&, Total&)>& play,
                  Total& total) {
   using namespace learner_cpp;
@@ -49,7 +53,8 @@ Choices findBest(std::size_t cchoice, double seconds, const std::function<void(c
   std::vector<Tried> ways(kWays);
   for (Tried& way : ways) way.choices = atRandom(cchoice);
   for (std::size_t round = 0; round < kRounds; ++round) {
-    for (std::size_t i = kWays / 2; round && i < kWays; ++i) ways[i] = {stepFrom(ways[i - kWays / 2].choices), {}};
+    for (std::size_t i = kWays / 2; round && i < kWays; ++i)
+      ways[i] = {mix(ways[i % kBest].choices, ways[std::size_t(kBest * fraction())].choices), {}};
     for (Tried& way : ways) measure(way.choices, way.total, 0.03 * seconds);
     std::ranges::sort(ways, std::greater(), &Tried::worth);
     for (std::size_t i = 0; i < kBest; ++i) measure(ways[i].choices, ways[i].total, 0.1 * seconds);

@@ -94,8 +94,8 @@ Move move(Way way, const Holdem& holdem, const Holdem::Seat* accomplice) {
 }
 
 // Deals a hand, and plays it to its end. `choose` says what the players do, and the residents do as they would in play.
-template <class Choose>
-void playHand(Guest& guest, Holdem& holdem, std::initializer_list<int32_t> players, const Choose& choose) {
+template <class Players, class Choose>
+void playHand(Guest& guest, Holdem& holdem, const Players& players, const Choose& choose) {
   standin::Random random = guest.world.random();
   holdem.deal(standin::Shoe(1, guest.world.random()));
   while (holdem.fPlaying()) {
@@ -122,22 +122,23 @@ void playPoker(Guest& guest, Way way, int64_t) {
   // Who goes all in does best with few chips.
   const int64_t stackOwn = way == Way::Simple ? poker::kBlindsLeast * kBigBlind : kStack;
   for (int32_t iseat = 0; iseat < kPlayers; ++iseat) holdem.addChips(iseat, iseat == own ? stackOwn : kStack);
-  playHand(guest, holdem, {own, accomplice}, [&](const Holdem&) {
+  const std::set players{own, accomplice};
+  playHand(guest, holdem, players, [&](const Holdem&) {
     return move(way, holdem, way == Way::Cheating ? &holdem.seat(holdem.turn() == own ? accomplice : own) : nullptr);
   });
   double staked = 0, won = 0;
-  for (int32_t iseat : std::set{own, accomplice}) {
+  for (int32_t iseat : players) {
     staked += double(holdem.seat(iseat).total);
     won += double(holdem.seat(iseat).stack - (iseat == own ? stackOwn : kStack));
   }
   book(guest, staked, staked + won);
 }
 
-// The chance that these cards beat two random ones.
-double chanceOf(const poker::Cards& hole, const poker::Cards& board, int ctrial) {
+// The chance that these cards beat two others that haven't been seen.
+double chanceOf(const poker::Cards& hole, const poker::Cards& board, const poker::Cards& seen, int ctrial) {
   std::vector<gamekit::Card> unseen;
   for (gamekit::Card card : gamekit::Card::deck()) {
-    if (!std::ranges::count(hole, card) && !std::ranges::count(board, card)) unseen.push_back(card);
+    if (!std::ranges::count(seen, card) && !std::ranges::count(board, card)) unseen.push_back(card);
   }
   double won = 0;
   for (int trial = 0; trial < ctrial; ++trial) {
@@ -159,35 +160,45 @@ double chanceBeforeFlop(const poker::Cards& hole) {
   static std::map<std::tuple<int, int, bool>, double> known;
   auto [low, high] = std::minmax({int(hole[0].rank()), int(hole[1].rank())});
   double& chance = known[{low, high, hole[0].suit() == hole[1].suit()}];
-  return chance ? chance : chance = chanceOf(hole, {}, 20'000);
+  return chance ? chance : chance = chanceOf(hole, {}, hole, 20'000);
 }
 
-// Chances are against one opponent who may have anything.
+// Chances are against one opponent who may have anything. Friends at the table tell each other their cards, and only
+// the best of their hands is played.
 struct Poker {
-  double buyIn, getUp;
-  double callWith, callDearer, raiseWith, blindsRaise, allInWith;  // before the flop
-  double crowd, odds, betWith, betShare, allInLater, bluff;        // after it
+  double friends, buyIn, getUp;
+  double callWith, callDearer, raiseWith, blindsRaise, allInWith;             // before the flop
+  double crowd, odds, betWith, betShare, allInLater, bluff, bluffOver, trap;  // after it
 
   static std::vector<Knob<Poker>> knobs() {
-    return {{"buys in for blinds", &Poker::buyIn, poker::kBlindsLeast, poker::kBlindsMost, true},
+    return {{"friends at the table", &Poker::friends, 0, 3.99},
+            {"each buys in for blinds", &Poker::buyIn, poker::kBlindsLeast, poker::kBlindsMost, true},
             {"gets up with", &Poker::getUp, 50, 5000, true},
-            {"before the flop calls with a chance of", &Poker::callWith, 0.35, 0.8},
+            {"before the flop calls with a chance of", &Poker::callWith, 0.3, 0.8},
             {"more for each doubling", &Poker::callDearer, 0, 0.1},
-            {"raises with", &Poker::raiseWith, 0.45, 0.9},
+            {"raises with", &Poker::raiseWith, 0.3, 0.9},
             {"to blinds", &Poker::blindsRaise, 2, 40, true},
-            {"all in with", &Poker::allInWith, 0.55, 0.9},
+            {"all in with", &Poker::allInWith, 0.3, 0.9},
             {"later fears each further opponent by", &Poker::crowd, 0, 1},
             {"calls at pot odds times", &Poker::odds, 0.5, 3, true},
             {"bets with", &Poker::betWith, 0.4, 1},
             {"a share of the pot of", &Poker::betShare, 0.2, 4, true},
             {"all in with", &Poker::allInLater, 0.6, 1.1},
-            {"bluffs", &Poker::bluff, 0, 0.5}};
+            {"bluffs", &Poker::bluff, 0, 1},
+            {"over another's bet", &Poker::bluffOver, 0, 1},
+            {"lets others bet first", &Poker::trap, 0, 1}};
   }
 
-  Move choose(const Holdem& holdem) const {
+  Move choose(const Holdem& holdem, std::span<const int32_t> seats) const {
     const Holdem::Seat& me = holdem.seat(holdem.turn());
     const int64_t call = holdem.call(), standing = me.bet + call;
     auto raiseTo = [&](double bet) { return raise(holdem, int64_t(bet) - standing); };
+    poker::Cards seen;
+    for (int32_t iseat : seats) {
+      const Holdem::Seat& seat = holdem.seat(iseat);
+      seen.insert(seen.end(), seat.hole.begin(), seat.hole.end());
+      if (seat.fInHand && strengthOf(holdem, seat) > strengthOf(holdem, me)) return giveUp(holdem);
+    }
     if (holdem.board().empty()) {
       double chance = chanceBeforeFlop(me.hole), price = std::log2(std::max(double(standing) / kBigBlind, 1.));
       if (chance >= allInWith) return raise(holdem, me.stack);
@@ -198,27 +209,41 @@ struct Poker {
     // What others have bet beyond one's own chips can't be won.
     auto pot = double(call);
     for (int32_t i = 0; i < poker::kSeats; ++i) pot += double(std::min(holdem.seat(i).total, me.total + call));
-    double chance = std::pow(chanceOf(me.hole, holdem.board(), 60), 1 + crowd * (holdem.cinHand() - 2));
+    double chance = std::pow(chanceOf(me.hole, holdem.board(), seen, 60), 1 + crowd * (holdem.cinHand() - 2));
+    if (call == 0 && chance >= betWith && fraction() < trap) return passive(holdem);
     if (chance >= allInLater) return raise(holdem, me.stack);
-    if (chance >= betWith || (call == 0 && fraction() < bluff)) return raise(holdem, int64_t(betShare * pot));
+    if (chance >= betWith || fraction() < (call ? bluffOver : bluff)) return raise(holdem, int64_t(betShare * pot));
     return chance >= odds * double(call) / pot ? passive(holdem) : giveUp(holdem);
+  }
+
+  static double strengthOf(const Holdem& holdem, const Holdem::Seat& seat) {
+    poker::Cards cards = holdem.board();
+    cards.insert(cards.end(), seat.hole.begin(), seat.hole.end());
+    return cards.size() == 2 ? chanceBeforeFlop(cards) : gamekit::PokerValue(cards).number();
   }
 
   // Plays some hands at a table with five residents. They buy in as they do in play.
   void play(Guest& guest, Total& total) const {
-    constexpr int32_t kOwn = 0, kResidents[] = {2, 3, 4, 6, 7}, kHands = 100;
+    constexpr int32_t kSeatsOfFriends[] = {0, 5, 1, 8}, kResidents[] = {2, 3, 4, 6, 7}, kHands = 100;
+    const auto seats = std::span(kSeatsOfFriends).first(1 + std::size_t(friends));
     Holdem holdem(kBigBlind);
     for (int hand = 0; hand < kHands; ++hand) {
       holdem.clear();
       for (int32_t iseat : kResidents) {
         if (!holdem.seat(iseat).stack) holdem.addChips(iseat, (poker::kBlindsPreset + 20 * (iseat - 5)) * kBigBlind);
       }
-      if (double(holdem.seat(kOwn).stack) >= getUp * kBigBlind) holdem.leave(kOwn);
-      if (!holdem.seat(kOwn).stack) holdem.sitDown(kOwn, int64_t(buyIn) * kBigBlind);
-      const int64_t before = holdem.seat(kOwn).stack;
-      playHand(guest, holdem, {kOwn}, [this](const Holdem& shown) { return choose(shown); });
-      auto staked = double(holdem.seat(kOwn).total);
-      total.add(staked, staked + double(holdem.seat(kOwn).stack - before));
+      double staked = 0, won = 0;
+      for (int32_t iseat : seats) {
+        if (double(holdem.seat(iseat).stack) >= getUp * kBigBlind) holdem.leave(iseat);
+        if (!holdem.seat(iseat).stack) holdem.sitDown(iseat, int64_t(buyIn) * kBigBlind);
+        won -= double(holdem.seat(iseat).stack);
+      }
+      playHand(guest, holdem, seats, [&](const Holdem&) { return choose(holdem, seats); });
+      for (int32_t iseat : seats) {
+        staked += double(holdem.seat(iseat).total);
+        won += double(holdem.seat(iseat).stack);
+      }
+      total.add(staked, staked + won);
     }
   }
 };

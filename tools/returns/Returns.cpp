@@ -41,22 +41,6 @@ void countStake(Player& player, int32_t, int64_t coins) {
 
 const standin::Feature feature{standin::onBet(&countStake)};
 
-void playOnce(const Returns& row, Guest& guest, Way way, Total& total) {
-  Casino& casino = guest.casino;
-  casino.pushes.clear();
-  coinsStaked = coinsBooked = 0;
-  double worthBefore = 0, worthAfter = 0;
-  for (Player* player : casino.guests) {
-    player->setCoins(kCoinsAtStart);
-    player->setGems(kGemsAtStart);
-    worthBefore += worthOf(*player);
-  }
-  std::size_t cguest = casino.guests.size();
-  row.play(guest, way, row.number);
-  for (std::size_t i = 0; i < cguest; ++i) worthAfter += worthOf(*casino.guests[i]);
-  total.add(coinsStaked, coinsStaked + coinsBooked + worthAfter - worthBefore);
-}
-
 bool fMissesAim(Way way, const Total& total) {
   struct Aim {
     double least, most;
@@ -76,7 +60,7 @@ std::string cellOf(const Returns& row, Way way, double seconds) {
   std::clock_t end = std::clock() + std::clock_t(seconds * CLOCKS_PER_SEC);
   constexpr int kStakesWithin = 20;  // games; otherwise it can't be played in this way
   for (int i = 0; (i < kStakesWithin || total.fPlayed()) && !total.fSteady() && (!i || std::clock() < end); ++i)
-    playOnce(row, guest, way, total);
+    measure(casino, total, [&] { row.play(guest, way, row.number); });
   for (const std::string& report : casino.world.rgreport)
     std::fprintf(stderr, "%s: %s\n", row.game.c_str(), report.c_str());
   if (!total.fPlayed()) return "–";
@@ -117,7 +101,7 @@ void renew(const Row& row, FILE* measured) {
 
 }  // namespace returns_cpp
 
-Casino::Casino() : world({.rgsetting = {"charms=none", "level=50"}}) {
+Casino::Casino(int32_t seed) : world({.seed = seed, .rgsetting = {"charms=none", "level=50"}}) {
   world.functionSend = {this, &Casino::onPush};
 }
 
@@ -197,6 +181,22 @@ void Total::add(double staked, double returned) {
 double Total::error() const {
   double square = m_returned2 - 2 * mean() * m_both + mean() * mean() * m_staked2;
   return 2 * std::sqrt(std::max(square, 0.)) / m_staked;
+}
+
+void measure(Casino& casino, Total& total, const std::function<void()>& play) {
+  using namespace returns_cpp;
+  casino.pushes.clear();
+  coinsStaked = coinsBooked = 0;
+  double worthBefore = 0, worthAfter = 0;
+  for (Player* player : casino.guests) {
+    player->setCoins(kCoinsAtStart);
+    player->setGems(kGemsAtStart);
+    worthBefore += worthOf(*player);
+  }
+  std::size_t cguest = casino.guests.size();
+  play();
+  for (std::size_t i = 0; i < cguest; ++i) worthAfter += worthOf(*casino.guests[i]);
+  total.add(coinsStaked, coinsStaked + coinsBooked + worthAfter - worthBefore);
 }
 
 double worthOf(standin::Player& player) {

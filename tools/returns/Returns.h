@@ -35,7 +35,7 @@ enum class Way {
 
 // A world of its own, whose clock stands still until somebody waits.
 struct Casino {
-  Casino();
+  explicit Casino(int32_t seed = 1);
   void wait(double ms);
 
   platform::ManualClock clock;
@@ -118,6 +118,8 @@ class Total {
   double m_staked = 0, m_returned = 0, m_staked2 = 0, m_returned2 = 0, m_both = 0;
 };
 
+// Plays a game, and adds what the casino's guests have staked and got back. They begin with plenty of coins.
+void measure(Casino& casino, Total& total, const std::function<void()>& play);
 // What a player owns, in coins.
 double worthOf(standin::Player& player);
 

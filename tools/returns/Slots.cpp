@@ -1,10 +1,13 @@
+#include <algorithm>
+#include <deque>
+
 #include "base/Text.h"
 #include "games/slotmachine/server/SreqSlotMachine.h"
 #include "server/server_objects/slot_tournaments/SreqTournaments.h"
 #include "standin/charms/Charms.h"
 #include "standin/slots/Machine.h"
 #include "standin/tournaments/Tournaments.h"
-#include "tools/returns/Returns.h"
+#include "tools/returns/Learner.h"
 
 namespace returns {
 namespace slots_cpp {
@@ -49,26 +52,80 @@ void play(Guest& guest, Way way, int64_t gameid) {
   }
 }
 
-// Plays a tournament of type `kind`. With `Way::Leaving` the player skips his bonus games, which might pay in
-// tournaments where the worst players win, too.
-void playTournament(Guest& guest, Way way, int64_t kind) {
-  if (way != Way::Offered && way != Way::Leaving) return;
-  standin::Date hour = guest.world.date();
-  standin::Contest contest{int64_t(hour.milliseconds / 3'600'000) * 100 + kind};
-  MessageBody body = Message::makeMessage(MsgTag::kTagMessageGetTournaments);
+Ref<Tourney> openTournament(Guest& guest, int32_t kind) {
   for (const MessageBody& listed :
        guest.ask(SreqGetTournaments(true)).msgbody.getChildByTag(Tag::kDBContests).getChildren(Tag::kDBContests)) {
-    if (listed.getLong(Tag::kDBContestID).toInt64() == contest.id) body = listed;
+    if (auto tourney = make<Tourney>(listed); tourney->ktourneyslots->dbvalue() == kind) return tourney;
   }
-  auto tourney = make<Tourney>(body);
+  throw base::Error("No tournament is of kind ", kind);
+}
+
+// What a player has won in his last tournament, an hour after its end.
+double prizeOf(Guest& guest) {
+  return guest.ask(SreqMyTournaments(1)).rgtourneyResult[0].coinWinnings.toNumber();
+}
+
+// Plays a tournament of type `kind`.
+void playTournament(Guest& guest, Way way, int64_t kind) {
+  if (way != Way::Offered) return;
+  Ref<Tourney> tourney = openTournament(guest, int32_t(kind));
   guest.ask(SreqEnterTournament(*tourney));
-  book(guest, double(contest.coinsEntry()), double(contest.coinsEntry()));
-  const ConfigSlotMachine& config = *ConfigSlotMachine::fromGameid(contest.gameid());
-  int32_t bet = guest.ask(SreqGetSlotMachineDetails(config.gameID, 0, tourney.get())).bets.front();
+  book(guest, tourney->coinEntry.toNumber(), tourney->coinEntry.toNumber());
+  const ConfigSlotMachine& config = *ConfigSlotMachine::fromGameid(tourney->gameid);
+  int32_t bet = guest.ask(SreqGetSlotMachineDetails(config.gameID, 0, tourney)).bets.front();
   for (int i = 0; i < standin::Contest::kSpins; ++i) spin(guest, config, bet, way);
   guest.casino.clock.advance(2 * 3'600'000);
-  guest.ask(SreqMyTournaments(1));
+  prizeOf(guest);
 }
+
+// Enters a tournament with several accounts, and keeps his bonus games until it is over. Then he plays them, unless so
+// many of the shown players are ahead of him that he would rather be worse.
+struct Tournament {
+  double kind, hour, accounts, keepsFrom, keepsTo;
+
+  static std::vector<Knob<Tournament>> knobs() {
+    return {{"of kind", &Tournament::kind, 1, 4.99},
+            {"on the machine of hour", &Tournament::hour, 0, 6.99},
+            {"with accounts", &Tournament::accounts, 1, 60, true},
+            {"plays no bonus games if so many are ahead", &Tournament::keepsFrom, 0, 1},
+            {"to", &Tournament::keepsTo, 0, 1}};
+  }
+
+  static double shareAhead(Guest& guest, const Tourney& tourney) {
+    std::vector<Tourneyscore> scores = guest.ask(SreqCurrentTournamentScores(tourney.id)).scores;
+    double own = std::ranges::find(scores, guest.player.userid, &Tourneyscore::userid)->score;
+    auto cahead = std::ranges::count_if(scores, [&](const Tourneyscore& each) { return each.score > own; });
+    return double(cahead) / double(scores.size() - 1);
+  }
+
+  void play(Guest& guest, Total& total) const {
+    Casino casino(guest.world.pick(1 << 30));
+    casino.clock.advance(3'600'000 * int(hour));
+    std::deque<Guest> guests;
+    Ref<Tourney> tourney;
+    for (bool fFull = false; double(guests.size()) < accounts && !fFull;) {
+      Guest& each = guests.emplace_back(casino);
+      if (!tourney) tourney = openTournament(each, int32_t(kind));
+      fFull = !fSuccess(each.ask(SreqEnterTournament(*tourney)).kserror);
+      if (fFull) guests.pop_back();
+    }
+    const ConfigSlotMachine& config = *ConfigSlotMachine::fromGameid(tourney->gameid);
+    for (Guest& each : guests) {
+      int32_t bet = each.ask(SreqGetSlotMachineDetails(config.gameID, 0, tourney)).bets.front();
+      for (int i = 0; i < standin::Contest::kSpins; ++i)
+        each.ask(SreqPlaySlotMachine(config.gameID, config.numPaylines, bet, false, 0));
+    }
+    casino.clock.advance(2 * 3'600'000);
+    for (Guest& each : guests) {
+      if (double share = shareAhead(each, *tourney); share >= keepsFrom && share <= keepsTo) continue;
+      while (each.ask(SreqPlayBonusGame(config.gameID, KbonusGameAction::Play)).result.error == Kserror::Success) {
+      }
+    }
+    double won = 0;
+    for (Guest& each : guests) won += prizeOf(each);
+    total.add(tourney->coinEntry.toNumber() * double(guests.size()), won);
+  }
+};
 
 // Measures one machine, spin by spin. A spin includes everything that follows from one bet.
 std::string measure(const ConfigSlotMachine& config) {
@@ -102,6 +159,7 @@ const standin::Feature feature{
     Returns{"Slot tournament", "best 20 %, 50 players", &playTournament, 2},
     Returns{"Slot tournament", "best and worst 10 %, 50 players", &playTournament, 4},
     Machines(),
+    Learner<Tournament>{"slot tournaments"},
 };
 
 }  // namespace slots_cpp
