@@ -103,10 +103,13 @@ void marriage(Call& call) {
   if (player && !fMaySeeProfile(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
   call.result(fList ? Kserror::Success : act(call.player, kaction, call.request));
 
-  for (const Bond& bond : call.world.state<Bonds>().all) {
-    // Only the two players themselves are told about a proposal.
+  // Only the two players themselves are told about a proposal, and on the other's profile only who can still answer.
+  Bonds& bonds = call.world.state<Bonds>();
+  bool fHidesProposals = userid != call.player.userid && bonds.spouseOf(call.player.userid);
+  for (const Bond& bond : bonds.all) {
     Player* partner = call.world.find(bond.partnerOf(userid));
-    if (!partner || !(bond.fMarried || bond.partnerOf(call.player.userid))) continue;
+    bool fTold = bond.fMarried || (bond.partnerOf(call.player.userid) && !fHidesProposals);
+    if (!partner || !fTold) continue;
     const Kmarriage& kmarriage = bond.fMarried                   ? Kmarriage::Married
                                  : bond.useridProposer == userid ? Kmarriage::ProposalSent
                                                                  : Kmarriage::ProposalReceived;

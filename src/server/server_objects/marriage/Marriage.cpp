@@ -92,10 +92,11 @@ void Marriage::divorce(Autocleaner* autocleaner, const Callback<void(Kserror)>& 
 }
 
 void Marriage::onDivorced(CancellableCallback<Kserror>* reply, const SretvalMarriage& sretval) {
-  // `NotPossible` means that the partner has divorced already.
-  if (fSuccess(sretval.kserror) || sretval.kserror == Kserror::NotPossible) kmarriage_(Kmarriage::Divorced);
+  // `NotPossible` means that the partner has divorced already, and paid.
+  bool fByPartner = sretval.kserror == Kserror::NotPossible;
+  if (fSuccess(sretval.kserror) || fByPartner) kmarriage_(Kmarriage::Divorced);
   if (fSuccess(sretval.kserror)) Pcache::playerMe()->adjustCoinBalance("Pay for divorce", -coinDivorce);
-  reply->doCallback(sretval.kserror);
+  reply->doCallback(fByPartner ? Kserror::Success : sretval.kserror);
 }
 
 }  // namespace server

@@ -28,9 +28,10 @@ struct SreqPropose : SreqInfo<MsgTag::kTagMessageMarriage, SretvalPropose> {
   }
 };
 
-bool fAskedBy(MvectorMarriage_RO* rgmarriage, const Player* player) {
+// Whether a player's list has such a proposal from or to the other.
+bool fProposed(MvectorMarriage_RO* rgmarriage, const Kmarriage& kmarriage, int32_t useridOther) {
   for (Marriage* marriage : *rgmarriage) {
-    if (marriage->kmarriage() == Kmarriage::ProposalReceived && marriage->userid == player->userid()) return true;
+    if (marriage->kmarriage() == kmarriage && marriage->userid == useridOther) return true;
   }
   return false;
 }
@@ -90,6 +91,7 @@ void MavSpouse::updateMarriage() {
   if (marriage != (mavMarriage() ? mavMarriage()->marriage.get() : nullptr)) {
     replaceMav(prop_mavMarriage, m_mavMarriage, marriage ? make<MavMarriage>(this, marriage) : nullptr);
   }
+  fProposalToMe_(mavSpouse_cpp::fProposed(m_rgmarriage, Kmarriage::ProposalSent, Pcache::useridMe()));
   updateProposals();
   if (marriage || m_rgmavProposal->length() == 0) command_hideProposals();
   resumePropertyDispatch();
@@ -106,14 +108,11 @@ void MavSpouse::updateProposals() {
 }
 
 bool MavSpouse::fProposalFromMe() const {
-  for (MavProposal* mav : *m_rgmavProposal) {
-    if (mav->marriage->userid == Pcache::useridMe()) return true;
-  }
-  return false;
+  return mavSpouse_cpp::fProposed(m_rgmarriage, Kmarriage::ProposalReceived, Pcache::useridMe());
 }
 
 void MavSpouse::command_viewProposals() {
-  fShowProposals_(true);
+  page->fOwn() ? fShowProposals_(true) : page->gotoUser(Pcache::useridMe());
 }
 
 void MavSpouse::command_hideProposals() {
@@ -131,7 +130,7 @@ void MavSpouse::command_sendProposal() {
 void MavSpouse::onMyList(MvectorMarriage_RO* rgmarriage) {
   if (Marriage::findMarried(rgmarriage)) {
     stSendProposalError_(LS("qy.profile.spouse.error.married"));
-  } else if (mavSpouse_cpp::fAskedBy(rgmarriage, page->player())) {
+  } else if (mavSpouse_cpp::fProposed(rgmarriage, Kmarriage::ProposalReceived, page->player()->userid())) {
     stSendProposalError_(LS("qy.profile.spouse.error.was_asked", page->player()->name()));
   }
   fShowRing_(!stSendProposalError());

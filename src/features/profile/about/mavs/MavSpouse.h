@@ -63,10 +63,12 @@ class MavSpouse : public Mav {
   // Set while a request is under way.
   PROPERTY(bool, fTalkingToServer)
 
-  // Whether the signed-in player has proposed to the shown one.
+  // Whether the signed-in player has proposed to the shown one, or the other way round.
   bool fProposalFromMe() const;
+  PROPERTY(bool, fProposalToMe)
 
   COMMAND(command_load)
+  // Shows the proposals that the signed-in player has received, for which it may have to go to his own profile.
   COMMAND(command_viewProposals)
   COMMAND(command_hideProposals)
   // Offers the ring to propose with, unless the signed-in player is married.

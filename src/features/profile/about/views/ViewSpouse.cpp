@@ -74,7 +74,8 @@ class DialogProposals : public DialogView {
 
 ViewSpouse::ViewSpouse(Autocleaner* owner, MavSpouse* mav, const Callback<void()>& functionNotifyHeightChanged)
     : ViewSection(owner, functionNotifyHeightChanged), m_mav(mav) {
-  for (Prop prop : {mav->prop_fReceivedMarriage, mav->prop_fLoadFailed, mav->prop_mavMarriage}) {
+  for (Prop prop :
+       {mav->prop_fReceivedMarriage, mav->prop_fLoadFailed, mav->prop_mavMarriage, mav->prop_fProposalToMe}) {
     subscribe(mav, prop, {this, &ViewSpouse::redraw});
   }
   subscribeVector(mav->rgmavProposal(), {this, &ViewSpouse::redraw}, true);
@@ -110,8 +111,8 @@ double ViewSpouse::addMarriage(SpriteRow* body, double y) {
 double ViewSpouse::addSingle(SpriteRow* body, double y) {
   m_fShownSingle = true;
   MavSpouse* mav = m_mav;
-  int32_t cproposal = mav->rgmavProposal()->length();
-  if (mav->page->fOwn() && cproposal > 0) {
+  int32_t cproposal = mav->page->fOwn() ? mav->rgmavProposal()->length() : mav->fProposalToMe();
+  if (cproposal > 0) {
     addButton(body, LS("qy.profile.spouse.view"), y + 50, {mav, &MavSpouse::command_viewProposals});
     return addNote(body,
                    cproposal == 1 ? LS("qy.profile.spouse.waiting.one") : LS("qy.profile.spouse.waiting", cproposal),
