@@ -348,10 +348,8 @@ void ViewAccountCenter::onLanguage() {
 }
 
 void ViewAccountCenter::askCancelSubscription() {
-  const std::string& stEmail = m_mav->player->stEmail();
-  FString st = stEmail.empty() ? LS("qy.accountcenter.cancelsub.no_address")
-                               : LS("qy.accountcenter.cancelsub.description", stEmail);
-  auto box = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.accountcenter.cancelsub.title"), st, true);
+  auto box = make<Messagebox>(this, KstyleDialog::Standard, LS("qy.accountcenter.cancelsub.title"),
+                              LS("qy.accountcenter.cancelsub.description", m_mav->player->stEmail()), true);
   box->addCancelButton(LS("qy.accountcenter.cancelsub.keep"));
   box->addConfirmButton(LS("qy.accountcenter.cancelsub.end"), true,
                         {m_mav.get(), &MavAccountCenter::command_cancelSubscription});
