@@ -16,7 +16,7 @@ class SpritePopupBetAbstract : public SpritePopup, protected Solo {
 
   // Shows the popup, with the last bet selected.
   void show() override;
-  // The arrows choose a bet, and the space bar plays.
+  // The arrows choose a bet. No key places it.
   void onKey(int code);
 
  protected:

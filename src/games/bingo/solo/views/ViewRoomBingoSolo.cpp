@@ -26,7 +26,7 @@ class SpriteMain : public SpriteBingo, private Solo {
     onNotice(Notice::AddedToStage, {this, &SpriteMain::open});
   }
 
-  // The space bar does whatever the next step is.
+  // The space bar calls a ball, or closes the rules.
   void onKey(int code) {
     if (m_rules->fShown()) return code == platform::key::Space ? m_rules->hide() : void();
     for (SpritePopupBetAbstract* popup : {m_changeBet.get(), m_chooseBet.get(), m_roundOver.get()}) {
