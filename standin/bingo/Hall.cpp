@@ -145,12 +145,17 @@ bool fWins(const Hall& hall, const Card& card, CardPat daubs = CardPat::fromBits
   return KcardPats::fromNumber(hall.state.patternNumberCurrent).firstMet(right).has_value();
 }
 
+bool fClaimsHimself(const Player& player, const Entrant& entrant) {
+  return !player.fSimulated && !entrant.fAway;
+}
+
 void claimAsResident(Room& room, Player* player, int32_t cardid) {
   Hall& hall = room.state<Hall>();
   if (!std::erase_if(hall.silent, [&](const Hall::Silent& each) { return each.cardid == cardid; })) return;
   Entrant* entrant = hall.playing(*player);
   Card* card = entrant ? entrant->find(cardid) : nullptr;
-  if (card && !card->fPrizeGiven()) award(room, *player, *card);
+  if (!card || card->fPrizeGiven()) return;
+  fClaimsHimself(*player, *entrant) ? void(card->fLocked = false) : award(room, *player, *card);
 }
 
 // Serves the residents who have won before the person who is calling now: those with an earlier ball, and by chance
@@ -176,8 +181,7 @@ void callBall(Room& room) {
   pushState(room, K::NumberIsCalled);
   for (auto& [userid, entrant] : hall.mp_userid_entrant) {
     Player* player = room.world.find(userid);
-    bool fClaimsHimself = !player->fSimulated && player->room() == &room;
-    if (!entrant.fPlaying || fClaimsHimself) continue;
+    if (!entrant.fPlaying || fClaimsHimself(*player, entrant)) continue;
     for (Card& card : entrant.cards) {
       if (card.fLocked || !fWins(hall, card)) continue;
       card.fLocked = true;
@@ -269,11 +273,16 @@ void enter(Room& room, Player& player) {
   if (!player.fSimulated) pushState(room);
 }
 
-// Called when a player leaves. A person's cards stay in play, and win as a resident's do.
+// Called when a player leaves. A person's cards stay in play.
 void leave(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
   leaveStake(room, player, hall.gameid);
-  if (player.fSimulated || !hall.playing(player)) hall.mp_userid_entrant.erase(player.userid);
+  Entrant* entrant = hall.playing(player);
+  if (entrant && !player.fSimulated) {
+    entrant->fAway = true;
+  } else {
+    hall.mp_userid_entrant.erase(player.userid);
+  }
   if (!player.fSimulated && !room.fHasPerson()) playOut(room);
   hall.state.bingtables.removeUserid(player.userid);
   dismissCompany(room, player);
@@ -313,7 +322,8 @@ void dealAnew(const Hall& hall, Player& player, std::vector<Card>& cards) {
   }
 }
 
-// Joins a running round. A player who has joined already gets the same answer again, and pays nothing more.
+// Joins a running round. A player who has joined already gets the same answer again, and pays nothing more. If he has
+// been away meanwhile, his new client begins with the power-ups that are left.
 void joinExistingGame(Call& call) {
   Hall& hall = call.room().state<Hall>();
   auto found = hall.mp_userid_entrant.find(call.player.userid);
@@ -321,6 +331,10 @@ void joinExistingGame(Call& call) {
   if (found == hall.mp_userid_entrant.end()) return call.refuse(Kserror::TooFew);
   Entrant& entrant = found->second;
   int64_t coins = 0;
+  if (entrant.fAway) {
+    entrant.queue.erase(entrant.queue.begin(), entrant.queue.begin() + std::ssize(entrant.used));
+    entrant.used.clear();
+  }
   if (!entrant.fPlaying) {
     if (!hall.state.canJoinEarly()) return call.refuse(Kserror::TooLate);
     if (call.player.coins() < hall.coinsPerCard) return call.refuse(Kserror::InsufficientMoney);

@@ -21,6 +21,8 @@ struct Entrant {
 
   std::vector<Card> cards;
   bool fPlaying = false;
+  // Whether the player has left the hall, and hasn't daubed since. His cards then win as a resident's do.
+  bool fAway = false;
 
   int32_t powerLevel = 0;
   std::vector<Kpowerups> queue;

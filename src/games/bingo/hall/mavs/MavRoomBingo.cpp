@@ -83,12 +83,37 @@ void MavRoomBingo::onWaitingToStart() {
 void MavRoomBingo::onRunningRound() {
   if (m_fReceivedCardsInPlay) return showGame();
   if (kphase() == Kphase::Playing) return;
+  if (kphase() == Kphase::Loading) return askForCards();
   if (m_fCanKick && !hall->fGameAlreadyStarted && !cards->fWaitingForServerCards) {
     Output::trace(this, "SpriteMain::onGameStatePlaying kicking player. _fCanKick: true");
     m_fCanKick = false;
     return Linkshell::instance().command_gotoCasinoLobby();
   }
   if (!std::exchange(hall->fGameAlreadyStarted, true) && !cards->fWaitingForServerCards) SreqGameState().send();
+  kphase_(Kphase::Outside);
+}
+
+// Who left the hall during this round and comes back still has his cards in it. Nothing is shown until that is known,
+// but for a moment only.
+void MavRoomBingo::askForCards() {
+  if (m_timerRetry.fPending()) return;
+  m_timerRetry.start(mavRoomBingo_cpp::kDtickRetry, {this, &MavRoomBingo::sitOut});
+  SreqJoinExistingGame().send(this, {this, &MavRoomBingo::onCardsKept}, {this, &MavRoomBingo::sitOut});
+}
+
+void MavRoomBingo::onCardsKept(const SretvalJoinExistingGame& sretval) {
+  if (!sretval.fSuccess()) return sitOut();
+  onJoined(sretval);
+  for (const Card& card : cards->rgcard()) {
+    if (card.fBingo(hall->rgbingvalCalled)) cards->callBingo(card.cardid);
+  }
+}
+
+void MavRoomBingo::sitOut() {
+  m_timerRetry.cancel();
+  if (kphase() != Kphase::Loading) return;
+  hall->fGameAlreadyStarted = true;
+  SreqGameState().send();
   kphase_(Kphase::Outside);
 }
 

@@ -38,6 +38,9 @@ class MavRoomBingo : public MavRoom {
   void followRound();
   void onWaitingToStart();
   void onRunningRound();
+  void askForCards();
+  void onCardsKept(const SretvalJoinExistingGame& sretval);
+  void sitOut();
   void showGame();
   void onAnyMessageReceived();
   void addBingBall(Bingval bingval);

@@ -77,7 +77,7 @@ TEST(BingoHall, twoPersonsHearTheSameBallsPayWhatTheyCanAndAClaimIsPaidOnce) {
   EXPECT_EQ(in.world.player(kAnna).coins(), 8700);
 }
 
-TEST(BingoHall, aCardThatWonWhileItsPlayerWasAwayIsPaidOnce) {
+TEST(BingoHall, whoComesBackClaimsHimselfAndIsPaidOnceForWhatWonMeanwhile) {
   TwoInAHall in;
   for (int32_t userid : {kAnna, kBen}) in.ask(userid, hall::SreqBuyCards(4));
   in.pass(25 + 4 * 4);
@@ -86,8 +86,15 @@ TEST(BingoHall, aCardThatWonWhileItsPlayerWasAwayIsPaidOnce) {
   in.world.player(kAnna).leave();
   in.pass(4);
   in.enter(kAnna);
-  in.pass(4);
-  EXPECT_EQ(in.ask(kAnna, hall::SreqCallBingo(card)).coins(), 3600);
+  hall::SretvalJoinExistingGame kept = in.ask(kAnna, hall::SreqJoinExistingGame());
+  EXPECT_EQ(kept.coins(), 0);
+  ASSERT_EQ(kept.cards.rgcard.size(), 4u);
+  EXPECT_EQ(kept.cards.rgcard[0].getCardslot(0, 0).bingval, card.getCardslot(0, 0).bingval);
+  EXPECT_TRUE(in.ask(kAnna, hall::SreqDaubCard(card.getCardslot(0, 0))).fSuccess());
+  in.pass(12);
+  hall::SretvalCallBingo claim = in.ask(kAnna, hall::SreqCallBingo(card));
+  EXPECT_TRUE(claim.fSuccess());
+  EXPECT_EQ(claim.coins(), 3600);
   EXPECT_EQ(in.world.player(kAnna).coins(), 9600);
 }
 
