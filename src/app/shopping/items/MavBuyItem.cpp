@@ -72,9 +72,13 @@ std::optional<ErrorBuyItem> ErrorBuyItem::buildClientSideError(const OptionsBuyI
   return {};
 }
 
-ErrorBuyItem ErrorBuyItem::fromServer(Kserror kserror, const Kcurrency* kcurrency) {
-  if (kserror == Kserror::InsufficientMoney)
-    return {LS("qy.item_purchase.error.insufficient_currency", kcurrency->stMultiple()), kserror};
+ErrorBuyItem ErrorBuyItem::fromServer(Kserror kserror, const OptionsBuyItem& options) {
+  if (kserror == Kserror::InsufficientMoney) {
+    FString stCurrency = options.def->kcurrencyBuy()->stMultiple();
+    return {LS("qy.item_purchase.error.insufficient_currency", stCurrency), kserror};
+  }
+  if (kserror == Kserror::BadConnection && options.fGift())
+    return {LS("qy.item_purchase.error.bad_connection.gift", options.playerReceiving->name()), kserror};
   if (kserror == Kserror::NotPossible) {
     return {Pcache::playerMe()->kgender() == Kgender::Male ? LS("qy.item_purchase.error.wrong_gender.player_is_male")
                                                            : LS("qy.item_purchase.error.wrong_gender.player_is_female"),
@@ -163,7 +167,7 @@ void MavBuyItem::complete(Kserror kserror) {
   // After a refusal, too: somebody else may have fulfilled the wish.
   CacheCart::instance()->updateWishlist(options.playerReceiving->userid());
   pausePropertyDispatch();
-  if (!fSuccess(kserror)) error_(ErrorBuyItem::fromServer(kserror, options.def->kcurrencyBuy()));
+  if (!fSuccess(kserror)) error_(ErrorBuyItem::fromServer(kserror, options));
   fPurchased_(fSuccess(kserror));
   fPurchaseInProgress_(false);
   resumePropertyDispatch();

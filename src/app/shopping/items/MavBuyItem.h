@@ -62,7 +62,7 @@ struct ErrorBuyItem {
 
   // Runs the client's own checks, and returns the first error.
   static std::optional<ErrorBuyItem> buildClientSideError(const OptionsBuyItem& options);
-  static ErrorBuyItem fromServer(Kserror kserror, const Kcurrency* kcurrency);
+  static ErrorBuyItem fromServer(Kserror kserror, const OptionsBuyItem& options);
   friend bool operator==(const ErrorBuyItem&, const ErrorBuyItem&) = default;
 };
 

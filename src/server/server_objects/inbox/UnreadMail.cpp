@@ -1,6 +1,5 @@
 #include "server/server_objects/inbox/UnreadMail.h"
 
-#include "server/server_objects/currency/Ledger.h"
 #include "server/server_objects/inbox/SreqInbox.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/readChildren.h"
@@ -24,10 +23,8 @@ void UnreadMail::onAnswer(const Sretval& sretval) {
   if (!fRefused(sretval.msgbody)) cboxmsgUnread(sretval.msgbody.getInteger(Tag::kTagUnread));
 }
 
-// Some messages tell of Gems, Coins or a membership that have arrived, such as a friend's gift.
 void UnreadMail::onNewMail(const ServerpushNewMail& serverpush) {
   cboxmsgUnread(serverpush.cboxmsgUnread);
-  if (Ledger* ledger = Ledger::current()) ledger->askAtRest();
 }
 
 }  // namespace server

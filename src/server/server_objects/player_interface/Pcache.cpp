@@ -6,6 +6,7 @@
 #include "core/debugging/Output.h"
 #include "server/server_objects/Fetch.h"
 #include "server/server_objects/currency/Ledger.h"
+#include "server/server_objects/inbox/UnreadMail.h"
 #include "server/server_objects/player_interface/CachePlayerBlocking.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
@@ -79,6 +80,8 @@ void Pcache::onMe(PlayerImp* playerMe) {
     if (PlayerImp::getPlayerImp(serverpush.userid)) parsePlayer(serverpush.msgbody);
   };
   subscribeServerpush<ServerpushPlayerName>({this, onName});
+  // Some messages tell of Gems, Coins or a membership that have arrived, such as a friend's gift.
+  subscribeServerpush<ServerpushNewMail>({Ledger::instance(), &Ledger::askAtRest});
   subscribe(playerMe, playerMe->prop_coinBalanceDisplay, {this, &Pcache::unlockFloors});
   m_functionComplete.callOnce();
 }
