@@ -67,7 +67,7 @@ void MavFriends::onMineLoaded() {
 void MavFriends::takeAll(MvectorPlayer_RO* rgplayerAll) {
   pausePropertyDispatch();
   fLoadingAllFriendsInProcess_(false);
-  if (rgplayerAll && !m_rgplayerAll) {
+  if (!m_rgplayerAll && fListLoaded(rgplayerAll)) {
     m_rgplayerAll = rgplayerAll;
     fAllFriendsLoaded_(true);
     subscribeVector(rgplayerAll, {this, &MavFriends::onRgplayerFriendAllChanged}, true);

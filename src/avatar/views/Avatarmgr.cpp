@@ -42,7 +42,17 @@ void Avatarmgr::init(bool fStaticImage, Player* player) {
   unload();
   m_fStaticImage = fStaticImage;
   fAvatarBuilt_(false);
+  askForPlayer();
+}
+
+void Avatarmgr::askForPlayer() {
   m_pending = Pcache::getPlayerFull(this, m_userid, {this, &Avatarmgr::onPlayer});
+}
+
+// Tries again by itself if an answer is missing, since a room has no place for a button that does.
+void Avatarmgr::askAgain(void (Avatarmgr::*ask)()) {
+  constexpr int32_t kCaskAgainMost = 3, kDtickBetween = 1000;
+  if (m_caskAgain++ < kCaskAgainMost) m_pending = Delayer::call(kDtickBetween, {this, ask});
 }
 
 void Avatarmgr::unload() {
@@ -57,16 +67,21 @@ void Avatarmgr::unload() {
 }
 
 void Avatarmgr::onPlayer(PlayerFull* player) {
-  if (!player) return;
+  if (!player) return askAgain(&Avatarmgr::askForPlayer);
   m_player = player;
   m_picture = make<SpritePlayerBody>(this, txman(), player->url(), player->versionImage(), -1, kHeightPicture, nullptr,
                                      true, 0, Done{this, &Avatarmgr::onPictureLoaded});
-  if (!m_fStaticImage) {
-    m_pending = SreqClothes(player).send(
-        this, {this, [](Avatarmgr* avatar, const SretvalClothes& sretval) { avatar->loadClothes(sretval.msgbody); }},
-        Sreq::kIgnoreNoAnswer);
-  }
+  if (!m_fStaticImage) askForClothes();
   onPictureMade();
+}
+
+void Avatarmgr::askForClothes() {
+  m_pending = SreqClothes(m_player).send(this, {this, &Avatarmgr::onClothes},
+                                         {this, &Avatarmgr::askAgain, &Avatarmgr::askForClothes});
+}
+
+void Avatarmgr::onClothes(const SretvalClothes& sretval) {
+  fRefused(sretval.msgbody) ? askAgain(&Avatarmgr::askForClothes) : loadClothes(sretval.msgbody);
 }
 
 bool Avatarmgr::showPicture() {

@@ -14,6 +14,7 @@ class MessageBody;
 class Outfit;
 class Player;
 class PlayerFull;
+struct SretvalClothes;
 }  // namespace server
 
 namespace avatar {
@@ -129,7 +130,11 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
  private:
   void unload();
   void dropPicture();
+  void askForPlayer();
   void onPlayer(PlayerFull* player);
+  void askForClothes();
+  void onClothes(const SretvalClothes& sretval);
+  void askAgain(void (Avatarmgr::*ask)());
   void onBuilt();
   void onDefsOfSet(CancellableFlag* tryOn, const std::vector<Ref<DefItemShop>>& rgdef);
   void anchor();
@@ -142,6 +147,7 @@ class Avatarmgr : public SpriteView, public BroadcastBase {
   double m_radAngle = 0;
   // The request for which the start waits, and the one for the pieces of a set that is being tried on.
   Ref<Cancellable> m_pending;
+  int32_t m_caskAgain = 0;
   Ref<CancellableFlag> m_tryOnPending;
   Ref<SpritePlayerBody> m_picture;
   Ref<PersonBuilder> m_personbuilder;

@@ -55,7 +55,6 @@ int32_t MavFantasySuites::imavHotelfloorCurrent() const {
 }
 
 void MavFantasySuites::onFriends(MvectorPlayer_RO* rgplayer) {
-  if (!rgplayer) return;
   for (MavHotelfloor* mav : m_rgmavHotelfloor) {
     std::vector<Ref<Player>> rgplayerHere = rgplayer->vectorClone();
     std::erase_if(rgplayerHere, [mav](Player* player) {

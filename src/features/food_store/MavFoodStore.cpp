@@ -17,7 +17,7 @@ void MavFoodStore::command_load() {
 }
 
 void MavFoodStore::onMenu(MvectorDefItem_RO* rgdef) {
-  rgdef ? rgdefForSale_(rgdef) : fLoadFailed_(true);
+  fListLoaded(rgdef) ? rgdefForSale_(rgdef) : fLoadFailed_(true);
 }
 
 void MavFoodStore::buy(DefItemShop* def) {

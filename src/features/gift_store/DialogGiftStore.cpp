@@ -5,6 +5,7 @@
 #include "display/layout/Layr.h"
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -43,6 +44,10 @@ void fillDivider(SpriteRow* row, double width) {
   Layr::centerY(50, row->mkImage("shared/ui/dialogs/standard/divider", width).get(), row);
 }
 
+void fillLoading(MavGiftStore* mav, SpriteRow* row, double width) {
+  row->addChild(mkLoading(row, mav->fLoadFailed(), {mav, &MavGiftStore::command_load}, width, kHeightGifts));
+}
+
 void fillGifts(MavGiftStore* mav, int32_t idefFirst, SpriteRow* row, double width) {
   for (int32_t i = 0; i < kcgiftInRow && idefFirst + i < mav->rgdefGift()->length(); ++i) {
     auto tile = make<SpriteItemForSale>(row, mav->rgdefGift()->getAt(idefFirst + i), 460, kHeightGifts - 30,
@@ -77,22 +82,22 @@ DialogGiftStore::DialogGiftStore(Autocleaner* owner, MavGiftStore* mav)
                  computeFullscreenContentHeight(dialogGiftStore_cpp::style(), true, false),
                  LS("qy.gift_store.title", mav->player->name()), false) {
   fAutoRemoveAndDisposeOnClose = false;
-  spriteContent()->addChild(KstyleGame::mkSpinner(this, widthContent(), heightContent()));
   subscribeTrig(mav, mav->trig_close, {this, &DialogGiftStore::close});
-  subscribe(mav, mav->prop_rgdefGift, {this, &DialogGiftStore::onGifts, mav}, true);
+  subscribe(mav, mav->prop_fLoadFailed, {this, &DialogGiftStore::build, mav});
+  subscribe(mav, mav->prop_rgdefGift, {this, &DialogGiftStore::build, mav}, true);
 }
 
-void DialogGiftStore::onGifts(MavGiftStore* mav) {
+void DialogGiftStore::build(MavGiftStore* mav) {
   using namespace dialogGiftStore_cpp;
-  if (!mav->rgdefGift()) return;
   auto listbox = make<ListboxLazy>(this, KstyleGame::Listbox, widthContent(), heightContent(), 50);
   auto addRow = [&](double height, const LazyimgRow::Fill& fill) {
     listbox->rglazyimg().push(make<LazyimgRow>(listbox, widthContent() - 100, height, fill));
   };
   addRow(kHeightKinds, {mav, &fillKinds});
   addRow(100, &fillDivider);
-  for (int32_t idef = 0; idef < mav->rgdefGift()->length(); idef += kcgiftInRow)
-    addRow(kHeightGifts, {mav, &fillGifts, idef});
+  int32_t cgift = mav->rgdefGift() ? mav->rgdefGift()->length() : 0;
+  for (int32_t idef = 0; idef < cgift; idef += kcgiftInRow) addRow(kHeightGifts, {mav, &fillGifts, idef});
+  if (!mav->rgdefGift()) addRow(kHeightGifts, {mav, &fillLoading});
   spriteContent()->removeChildren(true);
   spriteContent()->addChild(listbox);
 }

@@ -14,7 +14,7 @@ class DialogGiftStore : public DialogView {
   DialogGiftStore(Autocleaner* owner, MavGiftStore* mav);
 
  private:
-  void onGifts(MavGiftStore* mav);
+  void build(MavGiftStore* mav);
 };
 
 }  // namespace gift_store

@@ -7,15 +7,18 @@
 namespace gift_store {
 
 MavGiftStore::MavGiftStore(Autocleaner* owner, Player* player) : Mav(owner), player(player) {
-  std::vector<int32_t> rgitemid = GiftConstantsZV::rgitemidCharmGift();
-  for (int32_t itemid : GiftConstantsZV::rgitemidPartyPass()) rgitemid.push_back(itemid);
-  CacheDefItem::getDefsFull(this, rgitemid, {this, &MavGiftStore::onDefs});
+  command_load();
 }
 
-void MavGiftStore::onDefs(const VectorDefItemShop& rgdef) {
-  VectorDefItemShop rgdefKnown = rgdef;
-  std::erase(rgdefKnown, nullptr);
-  rgdefGift_(make<MvectorDefItem>(true, rgdefKnown));
+void MavGiftStore::command_load() {
+  fLoadFailed_(false);
+  std::vector<int32_t> rgitemid = GiftConstantsZV::rgitemidCharmGift();
+  for (int32_t itemid : GiftConstantsZV::rgitemidPartyPass()) rgitemid.push_back(itemid);
+  CacheDefItem::getList(this, rgitemid, {this, &MavGiftStore::onDefs});
+}
+
+void MavGiftStore::onDefs(MvectorDefItem_RO* rgdef) {
+  fListLoaded(rgdef) ? rgdefGift_(rgdef) : fLoadFailed_(true);
 }
 
 void MavGiftStore::buy(DefItemShop* def) {

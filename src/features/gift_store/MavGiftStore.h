@@ -16,6 +16,8 @@ class MavGiftStore : public Mav {
   const Ref<Player> player;
   // Null until the gifts are known.
   PROPERTY(Ref<MvectorDefItem_RO>, rgdefGift)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   const Trig trig_close = trigNext();
 
   void buy(DefItemShop* def);
@@ -26,7 +28,7 @@ class MavGiftStore : public Mav {
   COMMAND(command_close)
 
  private:
-  void onDefs(const VectorDefItemShop& rgdef);
+  void onDefs(MvectorDefItem_RO* rgdef);
 };
 
 }  // namespace gift_store

@@ -18,8 +18,8 @@ class Caches {
 //   class CacheOutfits : public Cache<CacheOutfits> { … };
 //
 // All caches call back in the same way: in the next frame if they have the objects, otherwise when the server has
-// answered; never from inside the call. If no answer comes, they call back with null or with what they had. When the
-// caller ends, only its callback is dropped: requests have no owner, so that the cache gets every answer.
+// answered; never from inside the call. Without an answer, a list has what it had (`fListLoaded`); an object is null.
+// When the caller ends, only its callback is dropped: requests have no owner, so that the cache gets every answer.
 template <class T>
 class Cache : public SubscriberBase {
  public:

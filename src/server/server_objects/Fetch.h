@@ -5,6 +5,7 @@
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
 #include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/ServerList.h"
 
 namespace server {
 
@@ -35,10 +36,19 @@ class Fetch : public CancellableForAutoclean {
                    const Callback<void(const Values&)>& functionCallback, bool fForce) {
     make<Fetch>(autocleaner, rgid, functionCallback)->start(fForce);
   }
+  // Gets a list instead: it leaves out what the server doesn't know, and counts as loaded only if an answer has come.
+  static void list(Autocleaner* autocleaner, const std::vector<int32_t>& rgid,
+                   const typename ServerList<T>::Got& functionCallback) {
+    make<Fetch>(autocleaner, rgid, nullptr, functionCallback)->start(false);
+  }
 
   Fetch(Autocleaner* autocleaner, const std::vector<int32_t>& rgid,
-        const Callback<void(const Values&)>& functionCallback)
-      : CancellableForAutoclean(autocleaner), m_rgid(rgid), m_functionCallback(functionCallback) {}
+        const Callback<void(const Values&)>& functionCallback,
+        const typename ServerList<T>::Got& functionList = nullptr)
+      : CancellableForAutoclean(autocleaner),
+        m_rgid(rgid),
+        m_functionCallback(functionCallback),
+        m_functionList(functionList) {}
 
  private:
   void start(bool fForce) {
@@ -48,9 +58,9 @@ class Fetch : public CancellableForAutoclean {
       if (!m_rgvalue.back() && !std::ranges::count(rgidMissing, id)) rgidMissing.push_back(id);
     }
     if (rgidMissing.empty()) {
-      Delayer::nextFrame({this, &Fetch::finish});
+      Delayer::nextFrame({this, &Fetch::finish, true});
     } else {
-      typename Source::Request(rgidMissing).send(nullptr, {this, &Fetch::onAnswer}, {this, &Fetch::finish});
+      typename Source::Request(rgidMissing).send(nullptr, {this, &Fetch::onAnswer}, {this, &Fetch::finish, false});
     }
   }
 
@@ -63,17 +73,23 @@ class Fetch : public CancellableForAutoclean {
         }
       });
     }
-    finish();
+    finish(!fRefused(sretval.msgbody));
   }
 
-  void finish() {
+  void finish(bool fLoaded) {
     leaveOwner();
-    if (!fCancelled()) m_functionCallback.callOnce(m_rgvalue);
+    if (fCancelled()) return;
+    if (!m_functionList) return m_functionCallback.callOnce(m_rgvalue);
+    std::erase(m_rgvalue, nullptr);
+    auto rgvalue = make<ServerList<T>>();
+    fLoaded ? rgvalue->load(m_rgvalue) : rgvalue->replaceAll(m_rgvalue);
+    m_functionList.callOnce(rgvalue.get());
   }
 
   const std::vector<int32_t> m_rgid;
   Values m_rgvalue;
   KeptCallback<void(const Values&)> m_functionCallback;
+  KeptCallback<void(MvectorOf_RO<T>*)> m_functionList;
 };
 
 }  // namespace server

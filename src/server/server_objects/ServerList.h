@@ -52,4 +52,12 @@ class ServerList : public MvectorOf<T> {
   bool m_fLoaded = false;
 };
 
+// Whether a list that a cache has handed over was ever loaded. It is for those who say so, and offer to try again;
+// others read a list that couldn't be loaded as an empty one.
+template <class T>
+bool fListLoaded(MvectorOf_RO<T>* rgvalue) {
+  auto* list = dynamic_cast<ServerList<T>*>(rgvalue);
+  return list && list->fLoaded();
+}
+
 }  // namespace server

@@ -7,7 +7,16 @@ namespace shell {
 
 MavTabMyCharms::MavTabMyCharms(Autocleaner* owner, MavEquippedCharms* mavEquippedCharms)
     : MavTab(owner, LS("qy.charm_manager.my_charms")), m_mavEquippedCharms(mavEquippedCharms) {
-  CacheCharmsOwned::instance()->getCharms(this, false, false, {this, &MavTabMyCharms::rgcharm_});
+  command_load();
+}
+
+void MavTabMyCharms::command_load() {
+  fLoadFailed_(false);
+  CacheCharmsOwned::instance()->getCharms(this, false, false, {this, &MavTabMyCharms::onCharms});
+}
+
+void MavTabMyCharms::onCharms(MvectorCharm_RO* rgcharmOwned) {
+  fListLoaded(rgcharmOwned) ? rgcharm_(rgcharmOwned) : fLoadFailed_(true);
 }
 
 MavTabMyCharms::Kaction MavTabMyCharms::kactionFor(const Charm* charm) {

@@ -16,6 +16,8 @@ class MavTabMyCharms : public MavTab {
 
   // Null until the list is up to date.
   PROPERTY(Ref<MvectorCharm_RO>, rgcharm)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
 
   static Kaction kactionFor(const Charm* charm);
   void act(Charm* charm);
@@ -27,6 +29,8 @@ class MavTabMyCharms : public MavTab {
   void setAutoEquipFood(bool fAutoEquip);
 
  private:
+  void onCharms(MvectorCharm_RO* rgcharmOwned);
+
   const Ref<MavEquippedCharms> m_mavEquippedCharms;
 };
 

@@ -44,7 +44,7 @@ Ref<Cancellable> CacheFoodForSale::getFoodForPlace(Autocleaner* autocleaner, con
 
 void CacheFoodForSale::onFile(Request* request, const platform::Json& json) {
   if (!m_menus && !json.fNone()) m_menus.emplace(json, Kenv::current() == Kenv::CasinoZone);
-  m_menus ? findMenu(request) : request->doCallback(nullptr);
+  m_menus ? findMenu(request) : request->doCallback(make<MvectorDefItem>(true).get());
 }
 
 void CacheFoodForSale::findMenu(Request* request) {
@@ -60,21 +60,21 @@ void CacheFoodForSale::onOwner(Request* request, PlayerFull* owner) {
 }
 
 void CacheFoodForSale::fetch(Request* request, const std::vector<int32_t>& rgitemid) {
-  rgitemid.empty() ? onDefs(request, {})
-                   : CacheDefItem::getDefsFull(this, rgitemid, {this, &CacheFoodForSale::onDefs, request});
+  CacheDefItem::getList(this, rgitemid, {this, &CacheFoodForSale::onDefs, request});
 }
 
-void CacheFoodForSale::onDefs(Request* request, const VectorDefItemShop& rgdef) {
-  VectorDefItemShop rgdefAll = rgdef;
-  std::erase(rgdefAll, nullptr);
-  if (rgdefAll.empty() && !rgdef.empty()) return request->doCallback(nullptr);
-  VectorDefItemShop rgdefRegular = rgdefAll;
+void CacheFoodForSale::onDefs(Request* request, MvectorDefItem_RO* rgdef) {
+  if (!fListLoaded(rgdef)) return request->doCallback(rgdef);
+  VectorDefItemShop rgdefRegular = rgdef->vectorClone();
   std::erase_if(rgdefRegular, [](DefItemShop* def) { return def->fEliteOnlyCanBuy(); });
-  if (!request->fCurrentPlace)
-    return request->doCallback(make<MvectorDefItem>(true, request->fIncludeEliteFood ? rgdefAll : rgdefRegular).get());
-  m_rgdefAll->replaceAll(rgdefAll, true);
-  m_rgdefRegular->replaceAll(rgdefRegular, true);
-  request->doCallback(request->fIncludeEliteFood ? m_rgdefAll : m_rgdefRegular);
+  if (request->fCurrentPlace) {
+    m_rgdefAll->load(rgdef->vectorClone());
+    m_rgdefRegular->load(rgdefRegular);
+    return request->doCallback(request->fIncludeEliteFood ? m_rgdefAll : m_rgdefRegular);
+  }
+  auto rgdefThere = make<ServerList<DefItemShop>>();
+  rgdefThere->load(request->fIncludeEliteFood ? rgdef->vectorClone() : rgdefRegular);
+  request->doCallback(rgdefThere);
 }
 
 }  // namespace app

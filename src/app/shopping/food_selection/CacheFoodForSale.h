@@ -4,6 +4,7 @@
 
 #include "app/shopping/food_selection/HelperFoodItemids.h"
 #include "server/server_objects/Cache.h"
+#include "server/server_objects/ServerList.h"
 #include "server/server_objects/item_interface/CacheDefItem.h"
 
 namespace server {
@@ -14,8 +15,7 @@ namespace app {
 
 class DefPlace;
 
-// The boxes of food that are sold in a place; in a suite, those of its owner's party theme. A menu that couldn't be
-// loaded is null, not an empty list.
+// The boxes of food that are sold in a place; in a suite, those of its owner's party theme.
 class CacheFoodForSale : public Cache<CacheFoodForSale> {
  public:
   using Got = Callback<void(MvectorDefItem_RO* rgdef)>;
@@ -33,10 +33,11 @@ class CacheFoodForSale : public Cache<CacheFoodForSale> {
   void findMenu(Request* request);
   void onOwner(Request* request, PlayerFull* owner);
   void fetch(Request* request, const std::vector<int32_t>& rgitemid);
-  void onDefs(Request* request, const VectorDefItemShop& rgdef);
+  void onDefs(Request* request, MvectorDefItem_RO* rgdef);
 
   std::optional<HelperFoodItemids> m_menus;
-  const Ref<MvectorDefItem> m_rgdefAll = make<MvectorDefItem>(true), m_rgdefRegular = make<MvectorDefItem>(true);
+  const Ref<ServerList<DefItemShop>> m_rgdefAll = make<ServerList<DefItemShop>>(),
+                                     m_rgdefRegular = make<ServerList<DefItemShop>>();
 };
 
 }  // namespace app

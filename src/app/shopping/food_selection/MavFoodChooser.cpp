@@ -7,21 +7,28 @@ namespace app {
 
 MavFoodChooser::MavFoodChooser(Autocleaner* owner, bool fIncludeEliteFood, const DefPlace* defPlace,
                                int32_t useridOwner)
-    : Mav(owner) {
+    : Mav(owner), m_fIncludeEliteFood(fIncludeEliteFood), m_defPlace(defPlace), m_useridOwner(useridOwner) {
   if (defPlace) {
     Assert::check(useridOwner > 0, "Cannot specify a place without specifying an owner");
-    CacheFoodForSale::instance()->getFoodForPlace(this, defPlace, useridOwner, fIncludeEliteFood,
-                                                  {this, &MavFoodChooser::onFood});
   } else {
     Assert::check(useridOwner == 0, "Does not make sense to specify an owner and not a place");
-    CacheFoodForSale::instance()->getFoodForCurrentPlace(this, fIncludeEliteFood, {this, &MavFoodChooser::onFood});
   }
+  command_load();
+}
+
+void MavFoodChooser::command_load() {
+  fLoadFailed_(false);
+  CacheFoodForSale* cache = CacheFoodForSale::instance();
+  CacheFoodForSale::Got onFood{this, &MavFoodChooser::onFood};
+  m_defPlace ? cache->getFoodForPlace(this, m_defPlace, m_useridOwner, m_fIncludeEliteFood, onFood)
+             : cache->getFoodForCurrentPlace(this, m_fIncludeEliteFood, onFood);
 }
 
 void MavFoodChooser::onFood(MvectorDefItem_RO* rgdef) {
+  if (!fListLoaded(rgdef)) return fLoadFailed_(true);
   auto rgmav = make<MvectorOf<MavSelectableFood>>(true);
   auto mkMav = [](MavFoodChooser* self, DefItemShop* def) { return make<MavSelectableFood>(self, def); };
-  if (rgdef) rgmav->sync(this, rgdef, {this, mkMav});
+  rgmav->sync(this, rgdef, {this, mkMav});
   make<HelperMutuallyExclusiveMav>(this, rgmav.get(),
                                    HelperMutuallyExclusiveMav::Changed{this, &MavFoodChooser::onSelected});
   rgmavSelectableFood_(rgmav);

@@ -23,12 +23,18 @@ class MavFoodChooser : public Mav {
 
   // Null until the menu has come.
   PROPERTY(Ref<MvectorOf_RO<MavSelectableFood>>, rgmavSelectableFood)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   // The food that was selected last, as long as it is on the menu.
   PROPERTY(Ref<DefItemShop>, defSelected)
 
  private:
   void onFood(MvectorDefItem_RO* rgdef);
   void onSelected(MavSelectable* mav);
+
+  const bool m_fIncludeEliteFood;
+  const DefPlace* const m_defPlace;
+  const int32_t m_useridOwner;
 };
 
 }  // namespace app

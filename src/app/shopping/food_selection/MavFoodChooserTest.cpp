@@ -26,4 +26,15 @@ TEST(MavFoodChooser, offersTheRegularFoodOfTheHostsThemeOneAtATime) {
   EXPECT_EQ(mav->defSelected()->name.toString(), "Cupcakes");
 }
 
+TEST(MavFoodChooser, tellsAMenuThatCouldNotBeLoadedFromAnEmptyOne) {
+  testing::SignedIn in({"ItemInfo 1 error:3"});
+  PlaceController::init(in.owner);
+  auto mav = make<MavFoodChooser>(in.owner, false, KplaceCorvella::Condo, 101);
+  ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), mav->fLoadFailed(); }));
+  EXPECT_FALSE(mav->rgmavSelectableFood());
+  mav->command_load();
+  ASSERT_TRUE(testing::waitUntil([&] { return in.frames.next(), bool(mav->rgmavSelectableFood()); }));
+  EXPECT_TRUE(!mav->fLoadFailed() && mav->rgmavSelectableFood()->length() > 0);
+}
+
 }  // namespace app

@@ -3,6 +3,7 @@
 #include "app/shopping/food_selection/MavFoodChooser.h"
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "display/slicing_tiling/Slice.h"
+#include "display/styles/mkFailure.h"
 
 namespace app {
 
@@ -24,7 +25,14 @@ class ViewSelectableFood : public SpriteView {
 ViewFoodChooser::ViewFoodChooser(Autocleaner* owner, MavFoodChooser* mav, int32_t ccolumn, double widthCell,
                                  double heightCell)
     : SpriteView(owner), m_mav(mav), m_ccolumn(ccolumn), m_widthCell(widthCell), m_heightCell(heightCell) {
+  subscribe(mav, mav->prop_fLoadFailed, {this, &ViewFoodChooser::onLoading}, true);
   subscribe(mav, mav->prop_rgmavSelectableFood, {this, &ViewFoodChooser::onMenu}, true);
+}
+
+void ViewFoodChooser::onLoading() {
+  removeChildren(true);
+  addChild(mkLoading(this, m_mav->fLoadFailed(), {m_mav.get(), &MavFoodChooser::command_load}, m_ccolumn * m_widthCell,
+                     m_heightCell));
 }
 
 void ViewFoodChooser::onMenu() {

@@ -13,6 +13,7 @@ class ViewFoodChooser : public SpriteView {
                   double heightCell = 380);
 
  private:
+  void onLoading();
   void onMenu();
   void build();
 

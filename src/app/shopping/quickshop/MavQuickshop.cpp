@@ -14,11 +14,7 @@ MavQuickshop::MavQuickshop(Autocleaner* owner, const OptionsQuickshop& options) 
 
 void MavQuickshop::command_load() {
   fLoadFailed_(false);
-  if (options.rgitemid.empty()) {
-    after(this, 1, {this, &MavQuickshop::onDefs, VectorDefItemShop()});
-  } else {
-    CacheDefItem::getDefsFull(this, options.rgitemid, {this, &MavQuickshop::onDefs});
-  }
+  CacheDefItem::getList(this, options.rgitemid, {this, &MavQuickshop::onDefs});
 }
 
 void MavQuickshop::onDispose() {
@@ -26,15 +22,10 @@ void MavQuickshop::onDispose() {
   Mav::onDispose();
 }
 
-void MavQuickshop::onDefs(const VectorDefItemShop& rgdefFetched) {
-  auto rgdef = make<MvectorDefItem>(true);
-  for (const VectorDefItemShop* source : {&options.rgdefItem, &rgdefFetched}) {
-    for (DefItemShop* def : *source) {
-      if (def) rgdef->push(def);
-    }
-  }
-  // At least one article has been asked for.
-  if (rgdef->length() == 0) return fLoadFailed_(true);
+void MavQuickshop::onDefs(MvectorDefItem_RO* rgdefFetched) {
+  if (!fListLoaded(rgdefFetched)) return fLoadFailed_(true);
+  auto rgdef = make<MvectorDefItem>(true, options.rgdefItem);
+  for (DefItemShop* def : *rgdefFetched) rgdef->push(def);
   rgdef->sort(options.ksortDefItem->functionCompare);
   rgdefItem_(rgdef);
 }

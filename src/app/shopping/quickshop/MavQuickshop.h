@@ -38,7 +38,7 @@ class MavQuickshop : public Mav {
 
  private:
   void onDispose() override;
-  void onDefs(const VectorDefItemShop& rgdefFetched);
+  void onDefs(MvectorDefItem_RO* rgdefFetched);
   void onPurchased(MavBuyItem* purchase);
 
   std::vector<int32_t> m_rgrankItemPurchased;

@@ -20,8 +20,7 @@ void MavWishlist::command_load() {
 
 // A list that failed to load is reported as such, not shown as an empty one.
 void MavWishlist::onLoaded(MvectorItemcart_RO* rgitemcart) {
-  if (dynamic_cast<ServerList<Itemcart>&>(*rgitemcart).fLoaded()) return rgitemcart_(rgitemcart);
-  fLoadFailed_(true);
+  fListLoaded(rgitemcart) ? rgitemcart_(rgitemcart) : fLoadFailed_(true);
 }
 
 bool MavWishlist::fOwn() const {

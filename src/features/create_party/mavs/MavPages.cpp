@@ -23,7 +23,8 @@ void MavPartySelectKparty::command_select(const Kparty* kparty) {
 }
 
 void MavPartySelectKparty::onMarriages(MvectorMarriage_RO* rgmarriage) {
-  rgmarriage&& Marriage::findMarried(rgmarriage) ? kpartySelected(Kparty::Wedding) : fire(trig_notMarried);
+  if (!fListLoaded(rgmarriage)) return fire(trig_notAnswered);
+  Marriage::findMarried(rgmarriage) ? kpartySelected(Kparty::Wedding) : fire(trig_notMarried);
 }
 
 // Name and description

@@ -21,6 +21,8 @@ class MavPartySelectKparty : public Mav {
   PROPERTY_RW(const Kparty*, kpartySelected)
   // Fires when a player who isn't married has chosen a wedding.
   const Trig trig_notMarried = trigNext();
+  // Fires instead if that couldn't be found out.
+  const Trig trig_notAnswered = trigNext();
 
   // Selects a type of party. For a wedding the server is asked first whether the player is married.
   void command_select(const Kparty* kparty);

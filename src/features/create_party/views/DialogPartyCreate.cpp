@@ -71,6 +71,8 @@ DialogPartyCreate::DialogPartyCreate(Autocleaner* owner, MavPartyCreate* mav)
   subscribeTrig(mav, mav->trig_created, {this, &DialogPartyCreate::close});
   subscribeTrig(mav->mavPartySelectKparty, mav->mavPartySelectKparty->trig_notMarried,
                 box("qy.partycreate.create.error.proposal.title", "qy.partycreate.create.error.proposal.description"));
+  subscribeTrig(mav->mavPartySelectKparty, mav->mavPartySelectKparty->trig_notAnswered,
+                box("qy.partycreate.create.error.other.title", "qy.partycreate.create.error.other.description"));
 }
 
 void DialogPartyCreate::onPage() {

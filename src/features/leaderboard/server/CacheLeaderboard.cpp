@@ -223,7 +223,7 @@ void CacheLeaderboard::supersede() {
 }
 
 void CacheLeaderboard::onFriends(MvectorPlayer_RO* rgplayer) {
-  if (!rgplayer) return endLoad(true);
+  if (!fListLoaded(rgplayer)) return endLoad(true);
   for (Player* player : *rgplayer) m_listCurrent->useridsFriends.insert(player->userid());
   ask();
 }

@@ -74,11 +74,4 @@ class MavProfilePage : public Mav {
   SetKrelation m_functionSetKrelation;
 };
 
-// Whether a cache's list has ever been loaded from the server.
-template <class T>
-bool fListLoaded(MvectorOf_RO<T>* rgvalue) {
-  auto* list = dynamic_cast<ServerList<T>*>(rgvalue);
-  return list && list->fLoaded();
-}
-
 }  // namespace profile

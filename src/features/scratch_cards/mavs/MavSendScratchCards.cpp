@@ -42,11 +42,10 @@ void MavSendScratchCards::onFriends(int32_t useridToPick, MvectorPlayer_RO* rgpl
   for (MavScratchcardFriend* mav : *rgMavScratchcardFriendsReturnTo()) useridsGivers.insert(mav->userId);
 
   auto rgmav = make<Rows>(true);
-  for (int32_t iplayer = 0; rgplayer && iplayer < rgplayer->length(); ++iplayer) {
-    const Player& player = *rgplayer->getAt(iplayer);
-    if (useridsGivers.contains(player.userid())) continue;
-    auto mav = make<MavScratchcardFriend>(this, player.userid(), player.name(), player.url());
-    mav->fSelected(player.userid() == useridToPick);
+  for (Player* player : *rgplayer) {
+    if (useridsGivers.contains(player->userid())) continue;
+    auto mav = make<MavScratchcardFriend>(this, player->userid(), player->name(), player->url());
+    mav->fSelected(player->userid() == useridToPick);
     rgmav->push(mav);
   }
   rgMavScratchcardFriends_(rgmav);

@@ -165,8 +165,8 @@ void MavRoomLiveBetting::setTutorialSeen(Tutorial tutorial) {
 void MavRoomLiveBetting::playRandomDanceMove() {
   auto onMoves = [](MavRoomLiveBetting*, MvectorActionitem_RO* rgactionitem) {
     std::vector<Actionitem*> moves;
-    for (int32_t i = 0; rgactionitem && i < rgactionitem->length(); ++i) {
-      if (rgactionitem->getAt(i)->fDancemove) moves.push_back(rgactionitem->getAt(i));
+    for (Actionitem* actionitem : *rgactionitem) {
+      if (actionitem->fDancemove) moves.push_back(actionitem);
     }
     if (!moves.empty()) Linkshell::instance().doAvatarAnimation(moves[randomIndex(moves.size())]);
   };

@@ -29,8 +29,9 @@ FString MavSocialControls::stTitleSuite(const Player* owner) {
 }
 
 void MavSocialControls::onDancemoves(MvectorActionitem_RO* rgactionitem) {
-  if (!rgactionitem) return;
   m_rgactionitemAll = rgactionitem;
+  // If the moves couldn't be loaded, they may come later, when the player's card asks for them.
+  subscribeVector(rgactionitem, {this, &MavSocialControls::chooseMoves});
   subscribeVector(CacheActionitem::instance()->rgactionitemDancemoveRecent, {this, &MavSocialControls::chooseMoves},
                   true);
 }

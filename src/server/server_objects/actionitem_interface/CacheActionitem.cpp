@@ -42,8 +42,8 @@ Ref<Cancellable> CacheActionitem::getEmoticons(Autocleaner* autocleaner, const G
   if (m_rgactionitemEmoticon->length() == 0) {
     std::vector<int32_t> rgitemid(citemEmoticon);
     std::iota(rgitemid.begin(), rgitemid.end(), itemidEmoticonFirst);
-    CacheDefItem::getDefsFull(this, rgitemid, {this, &CacheActionitem::onDefs, reply});
-  } else if (fGetLatestFromServer) {
+    CacheDefItem::getList(this, rgitemid, {this, &CacheActionitem::onDefs, reply});
+  } else if (fGetLatestFromServer || !m_rgactionitemEmoticon->fLoaded()) {
     askForCounts(reply);
   } else {
     reply->doCallbackNextFrame(m_rgactionitemEmoticon);
@@ -51,11 +51,10 @@ Ref<Cancellable> CacheActionitem::getEmoticons(Autocleaner* autocleaner, const G
   return reply;
 }
 
-void CacheActionitem::onDefs(Reply* reply, const VectorDefItemShop& rgdef) {
+void CacheActionitem::onDefs(Reply* reply, MvectorDefItem_RO* rgdef) {
+  if (!fListLoaded(rgdef)) return reply->doCallback(m_rgactionitemEmoticon);
   std::vector<Ref<Actionitem>> rgstack;
-  for (DefItem* def : rgdef) {
-    if (def) rgstack.push_back(Live<int32_t, ActionitemStack>::findOrMake(def->itemid, def));
-  }
+  for (DefItem* def : *rgdef) rgstack.push_back(Live<int32_t, ActionitemStack>::findOrMake(def->itemid, def));
   m_rgactionitemEmoticon->replaceAll(rgstack, true);
   askForCounts(reply);
 }
@@ -74,6 +73,7 @@ void CacheActionitem::onCounts(Reply* reply, const Sretval& sretval) {
       Output::error(this, "Cannot find item def for emoticon itemid = ", itemid);
     }
   }
+  if (!fRefused(sretval.msgbody)) m_rgactionitemEmoticon->load(m_rgactionitemEmoticon->vectorClone());
   reply->doCallback(m_rgactionitemEmoticon);
 }
 

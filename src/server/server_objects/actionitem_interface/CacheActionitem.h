@@ -27,11 +27,11 @@ class CacheActionitem : public Cache<CacheActionitem> {
  private:
   using Reply = CancellableCallback<MvectorActionitem_RO*>;
 
-  void onDefs(Reply* reply, const std::vector<Ref<DefItemFull>>& rgdef);
+  void onDefs(Reply* reply, MvectorDefItem_RO* rgdef);
   void askForCounts(Reply* reply);
   void onCounts(Reply* reply, const Sretval& sretval);
 
-  const Ref<MvectorActionitem> m_rgactionitemEmoticon = make<MvectorActionitem>(true);
+  const Ref<ServerList<Actionitem>> m_rgactionitemEmoticon = make<ServerList<Actionitem>>();
   DictionaryCache<int32_t, ServerList<Actionitem>> m_mp_userid_rgactionitemDancemove{5};
 };
 

@@ -46,23 +46,24 @@ void CacheFriends::onInitialized(CancellableCallback<>* reply) {
 Ref<Cancellable> CacheFriends::getFriends(Autocleaner* autocleaner, int32_t userid, bool fForceLatestFromServer,
                                           const Callback<void(MvectorPlayer_RO*)>& functionCallback) {
   auto reply = make<Reply>(autocleaner, functionCallback);
-  Ref<MvectorPlayer> rgplayer = m_mp_userid_rgplayer.getValue(userid);
-  if (rgplayer && !fForceLatestFromServer) {
+  Ref<ServerList<Player>> rgplayer = m_mp_userid_rgplayer.getValue(userid);
+  if (!rgplayer) m_mp_userid_rgplayer.setValue(userid, rgplayer = make<ServerList<Player>>());
+  if (rgplayer->fLoaded() && !fForceLatestFromServer) {
     reply->doCallbackNextFrame(rgplayer);
   } else {
     SreqFriends(userid, false)
-        .send(this, {this, &CacheFriends::onFriends, userid, reply}, {reply.get(), &Reply::doCallback, rgplayer});
+        .send(this, {this, &CacheFriends::onFriends, rgplayer, userid, reply},
+              {reply.get(), &Reply::doCallback, rgplayer});
   }
   return reply;
 }
 
-void CacheFriends::onFriends(int32_t userid, Reply* reply, const SretvalFriends& sretval) {
-  Ref<MvectorPlayer> rgplayer = m_mp_userid_rgplayer.getValue(userid);
+void CacheFriends::onFriends(ServerList<Player>* rgplayer, int32_t userid, Reply* reply,
+                             const SretvalFriends& sretval) {
   if (!fSuccess(sretval.kserror)) return reply->doCallback(rgplayer);
-  if (!rgplayer) m_mp_userid_rgplayer.setValue(userid, rgplayer = make<MvectorPlayer>(true));
   m_rgplayerFriendOnline->pauseDispatch();
   std::vector<Ref<Player>> rgplayerFriend = sretval.readFriends();
-  rgplayer->replaceAll(rgplayerFriend, true);
+  rgplayer->load(rgplayerFriend);
   if (userid == Pcache::useridMe()) {
     m_rgplayerMine = rgplayer;
     rgplayerFriendAll_(rgplayer);

@@ -3,6 +3,7 @@
 #include "core/data_structures/DictionaryWeakValues.h"
 #include "core/helpers/Delayer.h"
 #include "server/server_objects/Cache.h"
+#include "server/server_objects/ServerList.h"
 #include "server/server_objects/player_interface/Player.h"
 
 namespace server {
@@ -31,7 +32,6 @@ class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
   // calls in the next frame.
   Ref<Cancellable> initOnlineFriendsAndGrouping(const Callback<void()>& functionComplete = nullptr);
 
-  // Calls back with the list, or null if it could not be loaded.
   Ref<Cancellable> getFriends(Autocleaner* autocleaner, int32_t userid, bool fForceLatestFromServer,
                               const Callback<void(MvectorPlayer_RO* rgplayer)>& functionCallback = nullptr);
 
@@ -48,7 +48,7 @@ class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
 
   void onOnlineFriends(CancellableCallback<>* reply, const SretvalFriends& sretval);
   void onInitialized(CancellableCallback<>* reply);
-  void onFriends(int32_t userid, Reply* reply, const SretvalFriends& sretval);
+  void onFriends(ServerList<Player>* rgplayer, int32_t userid, Reply* reply, const SretvalFriends& sretval);
   void onNewFriend(PlayerFull* player);
   void follow(Player* player);
   void onOnlineChanged(Player* player);
@@ -60,7 +60,7 @@ class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
   void pollOnlineStatus();
   void onPolled(const std::vector<Ref<Player>>& rgplayer, const SretvalCheckOnlineStatus& sretval);
 
-  DictionaryWeakValues<int32_t, MvectorPlayer> m_mp_userid_rgplayer;
+  DictionaryWeakValues<int32_t, ServerList<Player>> m_mp_userid_rgplayer;
   Ref<MvectorPlayer> m_rgplayerMine;
   const Ref<MvectorPlayer> m_rgplayerFriendOnline = make<MvectorPlayer>(true);
   const Ref<MvectorPlayer> m_rgplayerGrouped = make<MvectorPlayer>(true);

@@ -45,6 +45,11 @@ void CacheDefItem::getDefsFull(Autocleaner* autocleaner, const std::vector<int32
   Fetch<cacheDefItem_cpp::Defs>::many(autocleaner, rgitemid, functionCallback, false);
 }
 
+void CacheDefItem::getList(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
+                           const ServerList<DefItemShop>::Got& functionCallback) {
+  Fetch<cacheDefItem_cpp::Defs>::list(autocleaner, rgitemid, functionCallback);
+}
+
 Ref<DefItemShop> HelperDefItem::getFromCache(int32_t itemid) {
   Ref<DefItemShop> def = cacheDefItem_cpp::Defs::instance()->mp_itemid_def.getValue(itemid);
   return def && def->m_fHasFieldsShop ? def : nullptr;

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "server/server_objects/ServerList.h"
 #include "server/server_objects/item_interface/DefItem.h"
 
 namespace platform {
@@ -19,6 +20,9 @@ class CacheDefItem {
                          const Callback<void(DefItemFull*)>& functionCallback);
   static void getDefsFull(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
                           const Callback<void(const VectorDefItemShop& rgdef)>& functionCallback);
+  // The same for screens that offer to try again: a list without the unknown ones, which tells whether it was loaded.
+  static void getList(Autocleaner* autocleaner, const std::vector<int32_t>& rgitemid,
+                      const ServerList<DefItemShop>::Got& functionCallback);
 };
 
 // Reads definitions from the item rows of messages (children kDBItems) and from catalogue files. An existing definition

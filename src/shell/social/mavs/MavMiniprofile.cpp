@@ -72,6 +72,10 @@ void MavMiniprofile::showWhatLiesBeneath() {
   Linkshell::instance().command_closeLeaderboard();
 }
 
+void MavTabActionitems::take(MvectorActionitem_RO* rgactionitemGot) {
+  fListLoaded(rgactionitemGot) ? rgactionitem(rgactionitemGot) : fLoadFailed(true);
+}
+
 MavMiniprofileMe::MavMiniprofileMe(Autocleaner* owner, const Position& position, const Callback<void()>& functionClose)
     : MavMiniprofile(owner, Pcache::playerMe(), position, functionClose),
       mavTabDancemovesRecent(make<MavTabActionitems>(this, LS("qy.social.card.recent"))),
@@ -81,8 +85,13 @@ MavMiniprofileMe::MavMiniprofileMe(Autocleaner* owner, const Position& position,
           true, std::vector{mavTabDancemovesRecent, mavTabDancemoves, mavTabEmoticons})) {
   make<HelperMutuallyExclusiveMav>(this, m_rgmavTab.get());
   mavTabDancemoves->command_select();
+  mavTabDancemovesRecent->rgactionitem(CacheActionitem::instance()->rgactionitemDancemoveRecent);
+  command_load();
+}
+
+void MavMiniprofileMe::command_load() {
+  for (MavTabActionitems* mavTab : *m_rgmavTab) mavTab->fLoadFailed(false);
   CacheActionitem* cache = CacheActionitem::instance();
-  mavTabDancemovesRecent->take(cache->rgactionitemDancemoveRecent);
   cache->getDancemoves(this, player->userid(), {mavTabDancemoves.get(), &MavTabActionitems::take});
   cache->getEmoticons(this, {mavTabEmoticons.get(), &MavTabActionitems::take});
 }

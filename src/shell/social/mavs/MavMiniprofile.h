@@ -45,7 +45,8 @@ class MavTabActionitems : public MavTab {
   using MavTab::MavTab;
   // Null until they have come.
   PROPERTY_RW(Ref<MvectorActionitem_RO>, rgactionitem)
-  void take(MvectorActionitem_RO* rgactionitemGot) { rgactionitem(rgactionitemGot); }
+  PROPERTY_RW(bool, fLoadFailed)
+  void take(MvectorActionitem_RO* rgactionitemGot);
 };
 
 // The card of the signed-in player.
@@ -55,6 +56,7 @@ class MavMiniprofileMe : public MavMiniprofile {
 
   const Ref<MavTabActionitems> mavTabDancemovesRecent, mavTabDancemoves, mavTabEmoticons;
   MvectorOf_RO<MavTabActionitems>* rgmavTab() const { return m_rgmavTab; }
+  COMMAND(command_load)
 
   // Performs a move or an emoticon. An emoticon is used up; when none is left, more are offered.
   void perform(Actionitem* actionitem);

@@ -134,9 +134,7 @@ void MavSocial::addTestRows(MvectorPlayer_RO* rgplayer) {
     row->pctProgress(pctProgress);
   };
   add(Pcache::playerMe(), 209'000'000, 0.8);
-  for (int32_t i = 0; rgplayer && i < rgplayer->length(); ++i) {
-    add(rgplayer->getAt(i), int32_t(randomFraction() * 10'000'000), randomFraction());
-  }
+  for (Player* player : *rgplayer) add(player, int32_t(randomFraction() * 10'000'000), randomFraction());
   openSidebarGameplayers(FS("Test"))->replaceAll(rggameplayer);
 }
 

@@ -11,6 +11,7 @@
 #include "display/modal/Kmodal.h"
 #include "display/scrolling/SpriteScrollable.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
 #include "display/texture_assets/Txman.h"
@@ -205,7 +206,9 @@ class ViewMe : public ViewMiniprofile {
     page->setPosition(kMargin + kGap, yPage() + kGap);
     double width = kWidthInner - 2 * kGap, height = kHeightPage - 2 * kGap;
     MvectorActionitem_RO* rgactionitem = mavTab->rgactionitem();
-    if (!rgactionitem) return page->addChild(KstyleGame::mkSpinner(page, width, height));
+    if (!rgactionitem) {
+      return page->addChild(mkLoading(page, mavTab->fLoadFailed(), {m_mav.get(), &M::command_load}, width, height));
+    }
     if (rgactionitem->length() == 0) {
       FString st =
           mavTab == m_mav->mavTabDancemovesRecent ? LS("qy.social.card.no_recent") : LS("qy.social.card.nothing");

@@ -78,6 +78,7 @@ int32_t MavReceivedGifts::citemgiftTotalOwned() const {
 }
 
 void MavReceivedGifts::command_refresh() {
+  fLoadFailed_(false);
   if (m_request) m_request->cancel();
   m_request =
       CacheItemgift::getGifts(this, m_page->player(), m_citemgiftRequested, {this, &MavReceivedGifts::onGifts}, true);
@@ -85,7 +86,8 @@ void MavReceivedGifts::command_refresh() {
 
 void MavReceivedGifts::onGifts(MvectorItemgift_RO* rgitemgift) {
   m_request = nullptr;
-  if (rgmavItemgift() || !fListLoaded(rgitemgift)) return;
+  if (rgmavItemgift()) return;
+  if (!fListLoaded(rgitemgift)) return fLoadFailed_(true);
   m_rgitemgift = rgitemgift;
   auto rgmav = make<MvectorOf<MavItemgift>>(true);
   rgmav->fDisposeElementsOnRemoval = true;

@@ -48,6 +48,7 @@ class MavReceivedGifts : public Mav {
 
   // Null until they have come.
   PROPERTY(Ref<MvectorOf<MavItemgift>>, rgmavItemgift)
+  PROPERTY(bool, fLoadFailed)
   PROPERTY(bool, fViewAll)
   ACCESSOR(int32_t, citemgiftTotalOwned)
   // Whether there are more gifts, and none are being loaded.

@@ -89,6 +89,7 @@ class DialogReceivedGiftsAll : public DialogView {
 ViewReceivedGifts::ViewReceivedGifts(Autocleaner* owner, MavReceivedGifts* mav,
                                      const Callback<void()>& functionNotifyHeightChanged)
     : ViewSection(owner, functionNotifyHeightChanged), m_mav(mav) {
+  subscribe(mav, mav->prop_fLoadFailed, {this, &ViewReceivedGifts::redraw});
   subscribe(mav, mav->prop_rgmavItemgift, {this, &ViewReceivedGifts::onLoaded}, true);
   auto mkAll = [](ViewReceivedGifts* view) -> Ref<Dialog> {
     return make<viewReceivedGifts_cpp::DialogReceivedGiftsAll>(view, view->m_mav);
@@ -105,7 +106,11 @@ double ViewReceivedGifts::build(SpriteRow* body) {
   // Five tiles fill the width of the column.
   constexpr int32_t kCcolumn = 5, kSizeTile = 150, kDuPitch = kSizeTile + 40;
   MvectorOf<MavItemgift>* rgmav = m_mav->rgmavItemgift();
-  if (!rgmav) return addHeader(body, "profile/icons/gift", LS("qy.profile.about.gifts"));
+  if (!rgmav) {
+    double y = addHeader(body, "profile/icons/gift", LS("qy.profile.about.gifts"));
+    return m_mav->fLoadFailed() ? addFailure(body, {m_mav.get(), &MavReceivedGifts::command_refresh}, y)
+                                : addNote(body, LS("qy.loading"), y);
+  }
   Clicked viewAll{m_mav.get(), &MavReceivedGifts::command_viewAll};
   int32_t citemgiftOwned = m_mav->citemgiftTotalOwned(), citemgiftMax = MavReceivedGifts::citemgiftToLoadInitially;
   double y = addHeader(body, "profile/icons/gift", LS("qy.profile.about.gifts_count", citemgiftOwned));
