@@ -250,8 +250,8 @@ void Avatarmgr::toggleWearItem(Item* item) {
 
 void Avatarmgr::wearOutfit(Autocleaner* autocleaner, Outfit* outfit, const Done& functionComplete) {
   auto onItems = [](Avatarmgr* avatar, Autocleaner* autocleaner, const Done& functionComplete,
-                    const std::vector<Ref<Item>>& rgitem) {
-    avatar->wearOutfitItems(autocleaner, rgitem, true, functionComplete);
+                    const std::vector<Ref<Item>>& rgitem, bool fLoaded) {
+    fLoaded ? avatar->wearOutfitItems(autocleaner, rgitem, true, functionComplete) : functionComplete();
   };
   outfit->getItems(autocleaner, {this, onItems, autocleaner, functionComplete});
 }

@@ -225,11 +225,13 @@ Steps AutotestPhotographEachOutfit(Autotest& test) {
   co_await outfits->come(test, "the player's outfits");
   const std::vector<Ref<Outfit>> rgoutfit = outfits->value->vectorClone();
   test.require(!rgoutfit.empty(), "The player has no outfit");
+  using Pieces = Reply<const itemChecks_cpp::Items&>;
+  auto onPieces = [](Pieces* items, const itemChecks_cpp::Items& rgitem, bool) { items->callback()(rgitem); };
   itemChecks_cpp::FittingRoom room(test);
   co_await room.enter();
   for (Outfit* outfit : rgoutfit) {
-    auto items = make<Reply<const itemChecks_cpp::Items&>>();
-    outfit->getItems(&test, items->callback());
+    auto items = make<Pieces>();
+    outfit->getItems(&test, {items.get(), onPieces});
     co_await items->come(test, "the pieces of an outfit");
     co_await room.wearOnly(items->value);
     co_await takePhoto(test);

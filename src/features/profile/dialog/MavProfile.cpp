@@ -215,11 +215,9 @@ void MavProfile::syncClothingAndImages(Autocleaner* owner, bool fNeedToUpdateSer
 
 void MavProfile::onStatusesSynced(bool fNeedToUpdateServerImages, bool fChangesSent) {
   bool fRefused = CacheClothing::instance()->fNeedToSyncWithServer();
-  if (fRefused) {
-    stError_(LS("qy.profile.error.outfit"));
-  } else if (fNeedToUpdateServerImages) {
-    // The parts of a new face are new items, so the inventory is loaded again. Before the clothes are sent, that would
-    // bring the old hair back.
+  if (fRefused) stError_(LS("qy.profile.error.outfit"));
+  if (fNeedToUpdateServerImages) {
+    // The parts of a new face are new items.
     CacheInventory::getInventory(nullptr, false, nullptr, true);
     CacheClothing::instance()->getItemsWorn(nullptr, Pcache::playerMe(), true, nullptr);
   }

@@ -22,8 +22,9 @@ Value MavOutfit::key() const {
 }
 
 void MavOutfit::command_wear() {
-  auto onItems = [](MavOutfit* mav, const std::vector<Ref<Item>>& rgitem) {
+  auto onItems = [](MavOutfit* mav, const std::vector<Ref<Item>>& rgitem, bool fLoaded) {
     MavProfilePage* page = mav->m_mavOutfits->page;
+    if (!fLoaded) return page->showError(LS("qy.profile.load_failed"));
     if (rgitem.empty()) return page->showError(LS("qy.profile.inventory.outfit.empty"));
     // The present hair stays on if the outfit has none.
     bool fHair = std::ranges::any_of(rgitem, [](Item* item) { return item->def->kitemtype == Kitemtype::Hair; });

@@ -1,6 +1,7 @@
 #include "server/server_objects/item_interface/CacheClothing.h"
 
 #include "server/server_objects/Filtered.h"
+#include "server/server_objects/item_interface/CacheInventory.h"
 #include "server/server_objects/item_interface/SreqItems.h"
 
 namespace server {
@@ -21,9 +22,21 @@ Ref<Cancellable> CacheClothing::getItemsWorn(Autocleaner* autocleaner, const Pla
 
   using Reply = CancellableCallback<MvectorItem_RO*, MvectorItem_RO*>;
   auto reply = make<Reply>(autocleaner, functionCallback);
-  rgitem->get(nullptr, {reply.get(), &Reply::doCallback, rgitem, rgitemClothesOnly}, fForceLatestFromServer,
+  auto onWorn = [](Reply* reply, int32_t userid, MvectorItem* rgitem, MvectorItem* rgitemClothesOnly) {
+    if (userid == Pcache::useridMe()) keepChanges(rgitem);
+    reply->doCallback(rgitem, rgitemClothesOnly);
+  };
+  rgitem->get(nullptr, {reply.get(), onWorn, player->userid(), rgitem, rgitemClothesOnly}, fForceLatestFromServer,
               SreqClothes(player, true), &SretvalClothes::rgitem);
   return reply;
+}
+
+// The server's list may lack what it hasn't been told of yet.
+void CacheClothing::keepChanges(MvectorItem* rgitem) {
+  for (Item* item : CacheInventory::instance()->rgitemChanged()) {
+    bool fWorn = item->kitemstatus() == Kitemstatus::Worn;
+    if (fWorn != rgitem->fContains(item)) fWorn ? void(rgitem->push(item)) : void(rgitem->remove(item));
+  }
 }
 
 void CacheClothing::notifyWearItem(Item* item) {

@@ -34,6 +34,8 @@ class CacheClothing : public Cache<CacheClothing> {
  private:
   friend class CacheInventory;
 
+  static void keepChanges(MvectorItem* rgitem);
+
   DictionaryCache<int32_t, ServerList<Item>> m_mp_userid_rgitem{5};
   DictionaryCache<int32_t, MvectorItem> m_mp_userid_rgitemClothesOnly{5};
   bool m_fNeedToSyncWithServer = false;

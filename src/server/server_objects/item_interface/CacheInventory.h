@@ -23,6 +23,8 @@ class CacheInventory : public Cache<CacheInventory> {
                              const Callback<void(bool fChangesSent)>& functionComplete = nullptr);
 
   CacheInventory();
+  // What has been put on or taken off, while the server doesn't know that yet.
+  std::vector<Ref<Item>> rgitemChanged() const;
 
  private:
   using Synced = CancellableCallback<bool>;
@@ -30,7 +32,6 @@ class CacheInventory : public Cache<CacheInventory> {
   void onGift(const ServerpushGiftReceived& serverpush);
   void sendStatuses(Synced* reply, bool fBroadcastToRoom);
   void onStatusesTaken(Synced* reply, const std::vector<Ref<Item>>& rgitem, const Sretval& sretval);
-  std::vector<Ref<Item>> rgitemChanged() const;
 
   const Ref<ServerList<Item>> m_rgitem;
   const Ref<MvectorItem> m_rgitemVisible;

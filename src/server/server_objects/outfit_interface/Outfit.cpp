@@ -48,7 +48,7 @@ struct SreqOutfit : SreqInfo<msgtag, Sretval> {
 using SreqGetOutfit = SreqOutfit<MsgTag::kTagMessageGetOutfit>;
 using SreqDeleteOutfit = SreqOutfit<MsgTag::kTagMessageDeleteOutfit>;
 
-using GotItems = CancellableCallback<const std::vector<Ref<Item>>&>;
+using GotItems = CancellableCallback<const std::vector<Ref<Item>>&, bool>;
 
 void pickItems(GotItems* reply, MvectorItem_RO* rgitemOwned, const Sretval& sretval) {
   std::vector<Ref<Item>> rgitem;
@@ -60,12 +60,12 @@ void pickItems(GotItems* reply, MvectorItem_RO* rgitemOwned, const Sretval& sret
       break;
     }
   }
-  reply->doCallback(rgitem);
+  reply->doCallback(rgitem, fListLoaded(rgitemOwned) && !fRefused(sretval.msgbody));
 }
 
 void askForPieces(GotItems* reply, int32_t outfitid, MvectorItem_RO* rgitemOwned) {
   SreqGetOutfit(outfitid).send(nullptr, {reply, &pickItems, rgitemOwned},
-                               {reply, &GotItems::doCallback, std::vector<Ref<Item>>()});
+                               {reply, &GotItems::doCallback, std::vector<Ref<Item>>(), false});
 }
 
 }  // namespace outfit_cpp
@@ -117,7 +117,8 @@ Ref<Cancellable> Outfit::deleteFromInventory(Autocleaner* autocleaner, const Cal
   return reply;
 }
 
-void Outfit::getItems(Autocleaner* autocleaner, const Callback<void(const std::vector<Ref<Item>>&)>& functionCallback) {
+void Outfit::getItems(Autocleaner* autocleaner,
+                      const Callback<void(const std::vector<Ref<Item>>&, bool)>& functionCallback) {
   auto reply = make<outfit_cpp::GotItems>(autocleaner, functionCallback);
   CacheInventory::getInventory(autocleaner, false, {reply.get(), &outfit_cpp::askForPieces, outfitid});
 }

@@ -29,8 +29,10 @@ class Outfit : public BroadcastBase {
   std::string urlImage() const;
   Ref<Cancellable> deleteFromInventory(Autocleaner* autocleaner = nullptr,
                                        const Callback<void()>& functionComplete = nullptr);
-  // The items to put on: those that the player still owns, each only once, and no skin.
-  void getItems(Autocleaner* autocleaner, const Callback<void(const std::vector<Ref<Item>>& rgitem)>& functionCallback);
+  // The items to put on: those that the player still owns, each only once, and no skin. There are none if they couldn't
+  // be loaded, either.
+  void getItems(Autocleaner* autocleaner,
+                const Callback<void(const std::vector<Ref<Item>>& rgitem, bool fLoaded)>& functionCallback);
 };
 
 using MvectorOutfit = MvectorOf<Outfit>;
