@@ -8,6 +8,7 @@
 #include "display/lazy_list/ListboxLazy.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/styles/KstyleGame.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -36,6 +37,7 @@ DialogPartyMenu::DialogPartyMenu(Autocleaner* owner, MavPartyMenu* mav)
                   false);
   addList();
   addFilter();
+  subscribe(mav, mav->prop_fLoadFailed, {this, &DialogPartyMenu::onInitialized});
   subscribe(mav, mav->prop_fInitialized, {this, &DialogPartyMenu::onInitialized}, true);
   subscribeTrig(mav, mav->trig_closePartyMenu, {this, &DialogPartyMenu::close});
 }
@@ -84,8 +86,10 @@ void DialogPartyMenu::addPassBalance() {
 }
 
 void DialogPartyMenu::onInitialized() {
-  if (!m_mav->fInitialized())
-    return showNote(KstyleGame::mkSpinner(this, widthContent(), heightContent(), LS("qy.loading")));
+  if (!m_mav->fInitialized()) {
+    return showNote(mkLoading(this, m_mav->fLoadFailed(), {m_mav.get(), &MavPartyMenu::command_load}, widthContent(),
+                              heightContent()));
+  }
   if (m_mav->gemPartyPassTotal() > 0) addPassBalance();
   subscribeVector(m_mav->rgmavPartyMenuItem(), {this, &DialogPartyMenu::onRows}, true);
 }

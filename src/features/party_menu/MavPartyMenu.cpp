@@ -52,7 +52,7 @@ MavPartyMenu::MavPartyMenu(Autocleaner* owner) : Mav(owner) {
   m_rgmavPartyMenuItem->autocleaner(this);
   kpartyfilter(HelperSharedObject::readBoolean(KstorageKey::AllPartiesOnly) ? Kpartyfilter::All
                                                                             : Kpartyfilter::OnlyCharm);
-  Systeminfo::instance()->updateTimeFromServer(this, {this, &MavPartyMenu::onTime});
+  Systeminfo::instance()->updateTimeFromServer(this, {this, &MavPartyMenu::command_load});
 }
 
 void MavPartyMenu::onDispose() {
@@ -60,11 +60,13 @@ void MavPartyMenu::onDispose() {
   Mav::onDispose();
 }
 
-void MavPartyMenu::onTime() {
+void MavPartyMenu::command_load() {
+  fLoadFailed_(false);
   CacheParty::instance()->updateCurrentParties(this, true, {this, &MavPartyMenu::onParties});
 }
 
 void MavPartyMenu::onParties(int32_t gemPartyPassPlayer) {
+  if (!fListLoaded(CacheParty::instance()->rgpartyUnfiltered())) return fLoadFailed_(true);
   gemPartyPassTotal_(gemPartyPassPlayer);
   subscribe(this, prop_kpartyfilter, {this, &MavPartyMenu::onFilter}, true);
   subscribeVectorDetailed(CacheParty::instance()->rgpartyUnfiltered(), {this, &MavPartyMenu::onNewParties});

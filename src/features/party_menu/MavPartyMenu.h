@@ -48,6 +48,8 @@ class MavPartyMenu : public Mav {
   MvectorOf_RO<MavPartyMenuItem>* rgmavPartyMenuItem() const { return m_rgmavPartyMenuItem; }
   // Whether the list and the value of the player's party passes are known.
   PROPERTY(bool, fInitialized)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
   PROPERTY(int32_t, gemPartyPassTotal)
   const Trig trig_closePartyMenu = trigNext();
 
@@ -56,7 +58,6 @@ class MavPartyMenu : public Mav {
 
  private:
   void onDispose() override;
-  void onTime();
   void onParties(int32_t gemPartyPassPlayer);
   void onFilter();
   void onNewParties(MvectorOf_RO<Party>* rgparty, const MvectorList<Party>& added, const MvectorList<Party>& removed,

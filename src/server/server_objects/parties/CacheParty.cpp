@@ -29,13 +29,14 @@ void CacheParty::updateCurrentParties(Autocleaner* owner, bool fForceUpdate,
 }
 
 void CacheParty::onList(const Ref<Complete>& complete, const SretvalUserEventList& sretval) {
+  if (fRefused(sretval.msgbody)) return finish(complete);
   std::vector<Ref<Party>> rgparty;
   for (const MessageBody& msgbody : sretval.msgbody.getChildren(Tag::kDBUserEvents))
     rgparty.push_back(Party::parseFromMessage(msgbody));
   std::ranges::stable_sort(rgparty, {}, [](const Ref<Party>& party) { return party->dateStart; });
   m_dateNextUpdate = Date{Systeminfo::instance()->timeCurrent() + sretval.dtickValid};
   m_gemPartyPassPlayer = sretval.gemPartyPassPlayer;
-  m_rgparty->replaceAll(rgparty);
+  m_rgparty->load(rgparty);
   finish(complete);
 }
 

@@ -4,6 +4,7 @@
 
 #include "core/helpers/Delayer.h"
 #include "server/server_objects/Cache.h"
+#include "server/server_objects/ServerList.h"
 #include "server/server_objects/parties/Party.h"
 
 namespace server {
@@ -37,7 +38,7 @@ class CacheParty : public Cache<CacheParty> {
   void onList(const Ref<Complete>& complete, const SretvalUserEventList& sretval);
   void finish(const Ref<Complete>& complete) { complete->doCallback(m_gemPartyPassPlayer); }
 
-  const Ref<MvectorParty> m_rgparty = make<MvectorParty>(true);
+  const Ref<ServerList<Party>> m_rgparty = make<ServerList<Party>>();
   int32_t m_gemPartyPassPlayer = 0;
   std::optional<Date> m_dateNextUpdate;  // in the servers' time
 };
