@@ -12,7 +12,7 @@ struct Belongings {
   int32_t gems = 100;
   std::vector<OwnedItem> items;
   int32_t rankLast = 0;
-  STORED(coins, gems, items, rankLast)
+  STORED_AS("player belongings", coins, gems, items, rankLast)
 };
 
 void setCoins(Player& player, const Setting& value) {

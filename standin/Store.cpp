@@ -1,12 +1,10 @@
 #include "standin/Store.h"
 
-#include <cxxabi.h>
 #include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
 #include <algorithm>
 
-#include <cstdlib>
 #include <filesystem>
 
 #include "base/Log.h"
@@ -37,12 +35,38 @@ std::string stored::readBytes(const Json& json) {
   return json.has("base64") ? platform::decodeBase64(json["base64"].text()) : json.text();
 }
 
-std::string nameOfState(const std::type_info& type) {
-  std::unique_ptr<char, decltype(&std::free)> demangled(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr),
-                                                        &std::free);
-  std::string_view name = demangled.get(), prefix = "standin::";
-  return std::string(name.starts_with(prefix) ? name.substr(prefix.size()) : name);
+namespace store_cpp {
+
+// Worlds were once stored under the names of C++ types: "prizeWheel_cpp::Spins" is "prize wheel spins" today.
+std::string renamed(std::string_view key) {
+  std::string st;
+  for (std::size_t i = 0; i < key.size(); ++i) {
+    if (key.substr(i).starts_with("_cpp::"))
+      i += 5, st += ' ';
+    else if (key.substr(i).starts_with("::"))
+      i += 1, st += ' ';
+    else {
+      if (key[i] >= 'A' && key[i] <= 'Z' && i && fLetter(key[i - 1])) st += ' ';
+      st += key[i];
+    }
+  }
+  return lowerCase(st);
 }
+
+// Gives all entries of such a world the names of today, at once or not at all.
+bool renameAll(platform::KeyValueStore& store) {
+  constexpr const char* kMark = "named";
+  if (store.read(kMark)) return true;
+  std::vector<platform::StoredEntry> rgentry;
+  for (const std::string& key : store.rgkey()) {
+    rgentry.push_back({renamed(key), store.read(key)});
+    rgentry.push_back({key, {}});
+  }
+  rgentry.push_back({kMark, true});
+  return store.writeAll(rgentry);
+}
+
+}  // namespace store_cpp
 
 Store::Store(const std::string& stFolder) {
   if (stFolder.empty()) return;
@@ -55,7 +79,8 @@ Store::Store(const std::string& stFolder) {
   m_lock = open(folder.pathOf("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
   bool fInUse = m_lock >= 0 && flock(m_lock, LOCK_EX | LOCK_NB) != 0;
   if (m_lock >= 0 && !fInUse) m_store = platform::openStore(folder, "world");
-  if (m_store) return;
+  if (m_store && store_cpp::renameAll(*m_store)) return;
+  if (m_store) m_store->dispose();
   if (m_lock >= 0) close(m_lock);
   if (fInUse) throw InUse("Another stand-in keeps its world in ", stFolder);
   throw Error("Nothing can be kept in ", stFolder);

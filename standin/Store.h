@@ -4,10 +4,12 @@
 #include <memory>
 #include <set>
 #include <string>
+#include <string_view>
 #include <typeindex>
 
 #include "base/Error.h"
 #include "base/Ref.h"
+#include "base/Text.h"
 #include "standin/Stored.h"
 
 namespace platform {
@@ -53,8 +55,7 @@ class Store {
 };
 
 // The states that features keep for the world, a player or a room. There is one object of each type. It is made when it
-// is first requested, and gets its holder if it has such a constructor. Types with STORED members are stored under
-// their names.
+// is first requested, and gets its holder if it has such a constructor. Types with STORED_AS members are kept.
 template <class Holder>
 class HasStates {
  public:
@@ -65,6 +66,13 @@ class HasStates {
     if (!state) state = load<T>();
     if (Stored<T> && m_store) m_store->touch(state.get());
     return static_cast<StateOf<T>&>(*state).value;
+  }
+
+  // For each name under which these holders have a state stored: reads what the store has of it, and writes it again.
+  using Rewrite = platform::Json (*)(Holder&, const platform::Json&);
+  static std::map<std::string_view, Rewrite>& storedTypes() {
+    static std::map<std::string_view, Rewrite> types;
+    return types;
   }
 
  protected:
@@ -84,22 +92,36 @@ class HasStates {
 
   template <class T>
   std::unique_ptr<AnyState> load();
+  template <class T>
+  static platform::Json rewrite(Holder& holder, const platform::Json& json) {
+    StateOf<T> state(holder);
+    stored::read(json, state.value);
+    return state.write();
+  }
+  // Ends the program as it begins if two types have one name.
+  template <class T>
+  static bool fNew() {
+    if (storedTypes().emplace(T::kStoredAs, &rewrite<T>).second) return true;
+    throw base::Error("Two types are stored as \"", T::kStoredAs, '"');
+  }
+  template <class T>
+  static inline const bool s_fStored = fNew<T>();
 
   Store* const m_store;
   const std::string m_stKey;
   std::map<std::type_index, std::unique_ptr<AnyState>> m_states;
 };
 
-// The name under which a type is stored: "Inbox", or "inbox_cpp::Inbox" for one from a source's own namespace.
-std::string nameOfState(const std::type_info& type);
-
 template <class Holder>
 template <class T>
 std::unique_ptr<AnyState> HasStates<Holder>::load() {
   auto state = std::make_unique<StateOf<T>>(static_cast<Holder&>(*this));
   if constexpr (Stored<T>) {
-    state->key = m_stKey + nameOfState(typeid(T));
-    if (m_store) stored::read(m_store->load(*state), state->value);
+    static_assert(StoredAs<T>, "A state is stored under a name: STORED_AS(\"…\", …)");
+    if (m_store && s_fStored<T>) {
+      state->key = base::text(m_stKey, T::kStoredAs);
+      stored::read(m_store->load(*state), state->value);
+    }
   }
   return state;
 }

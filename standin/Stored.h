@@ -19,11 +19,22 @@
     return std::tie(__VA_ARGS__);                           \
   }
 
+// The same for a state (Store.h), whose name comes first: STORED_AS("prize wheel spins", dayLast, cdayStreak). The
+// store finds the state by that name, so it stays as it is, whatever the type, its file or its namespace are called
+// later.
+#define STORED_AS(name, ...)                          \
+  static constexpr std::string_view kStoredAs = name; \
+  STORED(__VA_ARGS__)
+
 namespace standin {
 
 template <class T>
 concept Stored = requires {
   T::kStored;
+};
+template <class T>
+concept StoredAs = Stored<T> && requires {
+  T::kStoredAs;
 };
 
 namespace stored {

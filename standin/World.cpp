@@ -16,18 +16,18 @@ constexpr int32_t kUseridFirst = 1001;
 
 struct Roster {
   std::map<int32_t, bool> mp_userid_fSimulated;
-  STORED(mp_userid_fSimulated)
+  STORED_AS("world roster", mp_userid_fSimulated)
 };
 
 struct Draws {
   std::map<int32_t, int32_t> mp_gameid_cdraw;
-  STORED(mp_gameid_cdraw)
+  STORED_AS("world draws", mp_gameid_cdraw)
 };
 
 // The key of all random numbers. It is stored, so that ending the program doesn't change what comes next.
 struct Secret {
   std::string key = Random::newKey();
-  STORED(key)
+  STORED_AS("world secret", key)
 };
 
 // A generator whose seed is mixed from these parts. Every bit of each part affects every bit of the seed. It is never
@@ -60,7 +60,7 @@ constexpr std::size_t kCsessionMost = 20;
 
 struct Sessions {
   std::vector<std::string> digests;  // the oldest first
-  STORED(digests)
+  STORED_AS("world sessions", digests)
 };
 
 }  // namespace world_cpp

@@ -5,13 +5,17 @@
 #include <filesystem>
 
 #include "platform/storage/Folder.h"
+#include "platform/storage/KeyValueStore.h"
 #include "server/gameserver/messages/MessageFrame.h"
 #include "standin/Feature.h"
+#include "standin/friends/Friends.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
 
 namespace standin {
 namespace worldTest_cpp {
+
+using platform::Json;
 
 struct Letter {
   std::string bytes;
@@ -24,9 +28,26 @@ struct Letter {
 struct Mail {
   std::map<int32_t, std::vector<Letter>> letters;
   std::set<int64_t> read;
-  STORED(letters, read)
+  STORED_AS("world test mail", letters, read)
   bool operator==(const Mail&) const = default;
 };
+
+// Where a value is no longer what it was, such as "/letters/0/date"; empty if all of it is still there.
+std::string lostFrom(const Json& before, const Json& now) {
+  if (before.kind() != now.kind()) return "/";
+  if (before.kind() == Json::Kind::Object) {
+    for (const auto& [stName, value] : before.entries()) {
+      if (std::string st = lostFrom(value, now[stName]); !st.empty()) return text("/", stName, st);
+    }
+  } else if (before.kind() == Json::Kind::List) {
+    for (std::size_t i = 0; i < before.count(); ++i) {
+      if (std::string st = lostFrom(before[i], now[i]); !st.empty()) return text("/", i, st);
+    }
+  } else if (!(before == now)) {
+    return "/";
+  }
+  return {};
+}
 
 }  // namespace worldTest_cpp
 
@@ -66,6 +87,34 @@ TEST(World, whatAClientHasHeardOfIsOnTheDisk) {
   EXPECT_EQ(kept->findItem(77)->useridGiver, 101);
   EXPECT_TRUE(kept->state<Mail>() == mail);
   EXPECT_NE(again.newPlayer().userid, player.userid);
+}
+
+// Two accounts with some of everything, as an earlier version has stored them. If this fails, players would lose what
+// is named: keep the name under which it is stored, or read the old form as well.
+TEST(World, opensTheAccountsOfEarlierVersions) {
+  using namespace worldTest_cpp;
+  platform::TemporaryFolders folders;
+  std::filesystem::copy("standin/testdata/accounts", folders.data.path());
+  World world({.stFolderData = folders.data.path()});
+  Ref<platform::KeyValueStore> store = platform::openStore(folders.data, "world");
+  int cstate = 0;
+  auto check = [&](auto& holder, std::string_view stHolder) {
+    for (const auto& [name, rewrite] : holder.storedTypes()) {
+      std::string st = store->read(text(stHolder, name)).text;
+      if (st.empty()) continue;
+      Json before = Json::parse(st);
+      EXPECT_EQ(lostFrom(before, rewrite(holder, before)), "") << name;
+      ++cstate;
+    }
+  };
+  check(world, "world ");
+  check(world.player(1001), "player 1001 ");
+  EXPECT_EQ(cstate, 62);
+
+  Player& player = world.player(1001);
+  EXPECT_EQ(player.coins(), 5'000'000);
+  EXPECT_EQ(player.gems(), 777);
+  EXPECT_TRUE(fFriends(player, world.player(1002)));
 }
 
 TEST(World, putsADamagedStoreAside) {

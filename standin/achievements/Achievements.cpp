@@ -68,7 +68,7 @@ const std::vector<Row>& rows() {
 struct Progress {
   std::map<int32_t, int64_t> mp_gameid_count;
   std::set<int32_t> idsDone;
-  STORED(mp_gameid_count, idsDone)
+  STORED_AS("achievements progress", mp_gameid_count, idsDone)
 };
 
 // The texts of each achievement, made from those of its chain and its game.

@@ -30,7 +30,7 @@ struct Wager {
 struct Wagers {
   std::vector<Wager> all;  // the oldest first
   int64_t cpaid = 0, cwon = 0;
-  STORED(all, cpaid, cwon)
+  STORED_AS("book wagers wagers", all, cpaid, cwon)
 
   int64_t coinsOn(int64_t idQuestion) const {
     int64_t coins = 0;

@@ -20,7 +20,7 @@ struct Stock : PowerupInventory {
   Stock() {
     for (int32_t iRarity = 0; iRarity < TOTAL_POWERUPS; ++iRarity) addPowerup(fromRarity(iRarity));
   }
-  STORED(rgcount)
+  STORED_AS("bingo powerups stock", rgcount)
 };
 struct DearerStock : PowerupInventory {
   STORED(rgcount)
@@ -29,7 +29,7 @@ struct DearerStock : PowerupInventory {
 // for cards of the price for which it was bought.
 struct DearerStocks {
   std::map<int64_t, DearerStock> mp_coins_stock;
-  STORED(mp_coins_stock)
+  STORED_AS("bingo powerups dearer stocks", mp_coins_stock)
 };
 
 PowerupInventory& stockOf(Player& player, const Hall& hall) {

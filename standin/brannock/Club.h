@@ -22,7 +22,7 @@ struct Club : Holdings {
   std::vector<StoredDeck> decks;
   int32_t idDeckLast = 0;
   int64_t dayOfWorkouts = 0;
-  STORED(mp_id_count, cpack, points, stars, workouts, parts, decks, idDeckLast, dayOfWorkouts)
+  STORED_AS("football club", mp_id_count, cpack, points, stars, workouts, parts, decks, idDeckLast, dayOfWorkouts)
 
   // The player's club, with today's workouts.
   static Club& of(Player& player);

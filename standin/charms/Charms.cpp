@@ -45,7 +45,7 @@ struct Life {
 };
 struct Lives {
   std::map<int32_t, Life> mp_rank_life;
-  STORED(mp_rank_life)
+  STORED_AS("charms lives", mp_rank_life)
 };
 
 // An owned charm with everything that is known about it. It is valid until the next item is given or taken.

@@ -48,7 +48,7 @@ struct FantasyBook {
   std::vector<Change> changes;  // changes of athletes that a setting has asked for
   int64_t idLast = 0;
   int64_t tutorials = 0;
-  STORED(lineups, entries, changes, idLast, tutorials)
+  STORED_AS("fantasy fantasy book", lineups, entries, changes, idLast, tutorials)
 
   // The player's book, without the line-ups whose games have begun.
   static FantasyBook& of(Player& player);

@@ -23,7 +23,7 @@ constexpr int32_t kSeasonOfTutorial = 14, kSeedOfTutorial = 5;
 // The jackpots, by their stakes.
 struct Jackpots {
   std::map<int32_t, int64_t> mp_stake_coins;
-  STORED(mp_stake_coins)
+  STORED_AS("draft draft table jackpots", mp_stake_coins)
 };
 
 int64_t stakeOf(const Room& room) {

@@ -19,7 +19,7 @@ constexpr std::string_view kPlace = "ferrowick_poker", kEndOfTutorialRoom = "/tu
 // What is stored about a person.
 struct Student {
   bool fTutorialDone = false;
-  STORED(fTutorialDone)
+  STORED_AS("draft student", fTutorialDone)
 };
 // How a person finds the next table, chosen by `set draft=…`.
 struct Arrival {

@@ -22,7 +22,7 @@ struct Friends {
   // Friend requests that the player has received, by the senders' ids.
   std::map<int32_t, Request> mp_userid_request;
   std::set<int32_t> useridsDropped;  // whose friendship the player has ended
-  STORED(rguserid, mp_userid_request, useridsDropped)
+  STORED_AS("friends", rguserid, mp_userid_request, useridsDropped)
 };
 
 bool fFriends(Player& player, const Player& other);

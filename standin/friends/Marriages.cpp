@@ -30,7 +30,7 @@ struct Bond {
 struct Bonds {
   explicit Bonds(World& world) : all{{residents::kHusband, residents::kWife, world.date(), true}} {}
   std::vector<Bond> all;
-  STORED(all)
+  STORED_AS("marriages bonds", all)
 
   Bond* between(int32_t userid, int32_t useridOther) {
     for (Bond& bond : all) {

@@ -17,7 +17,7 @@ constexpr int32_t kFeatured[] = {339, 643, 411, 663}, kPopular[] = {380, 457, 63
 struct Games {
   std::vector<int32_t> favorites;  // the oldest first
   std::vector<int32_t> unlocked;
-  STORED(favorites, unlocked)
+  STORED_AS("games menu games", favorites, unlocked)
 };
 
 MessageBody addGame(MessageBody& parent, Tag tag, int32_t gameid) {

@@ -35,7 +35,7 @@ struct Detective {
   std::array<Progress, SHOStatics::MAX_BOOKS> books;
   int32_t book = 1, betLevel = 0;  // the selected ones
   Date dateLastSeen;
-  STORED(lastUnlockedBook, books, book, betLevel, dateLastSeen)
+  STORED_AS("mystery hidden object detective", lastUnlockedBook, books, book, betLevel, dateLastSeen)
 
   Progress& progress() { return books[book - 1]; }
   int32_t sceneId() { return sceneIdOf(book, progress().scene); }

@@ -33,7 +33,7 @@ struct Offers {
   int32_t actionDue = 0;
   int32_t idLast = 0;
   Date dateLast;
-  STORED(actionDue, idLast, dateLast)
+  STORED_AS("banners offers", actionDue, idLast, dateLast)
 };
 
 const Offer* offerOf(int32_t action) {

@@ -32,13 +32,13 @@ struct Closet {
   std::map<int32_t, Outfit> mp_id_outfit;
   int32_t idLast = 0;
   std::map<int32_t, Date> mp_rank_datePutOn;  // when timed items were put on
-  STORED(mp_id_outfit, idLast, mp_rank_datePutOn)
+  STORED_AS("clothes closet", mp_id_outfit, idLast, mp_rank_datePutOn)
 };
 
 // Pictures that a client has sent, by the names of their files.
 struct Pictures {
   std::map<std::string, std::string> files;
-  STORED(files)
+  STORED_AS("clothes pictures", files)
 };
 
 std::string fileOfOutfit(int32_t id) {

@@ -12,7 +12,7 @@ struct Body {
   Body();
 
   std::map<Tag, int32_t> values;
-  STORED(values)
+  STORED_AS("body", values)
 };
 
 // Makes a player look like this design: with its sex, face, colours and clothes. Apart from these they only own a few

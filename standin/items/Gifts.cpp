@@ -23,7 +23,7 @@ struct Gift {
 struct Gifts {
   explicit Gifts(Player& player);
   std::vector<Gift> gifts;
-  STORED(gifts)
+  STORED_AS("gifts gifts", gifts)
 };
 
 // A resident starts with a few gifts from others, and the richest one with many.

@@ -124,7 +124,7 @@ struct Carts {
   // The player's carts by their kinds. Each has the items by the ids of their entries.
   std::map<int32_t, std::map<int32_t, int32_t>> carts;
   int32_t idLast = 0;
-  STORED(carts, idLast)
+  STORED_AS("inventory carts", carts, idLast)
 
   // A resident's wish list has a few things from the store.
   explicit Carts(Player& player) {

@@ -15,7 +15,7 @@ namespace scores_cpp {
 
 struct DailyWinnings {
   std::map<int32_t, std::map<int32_t, int64_t>> mp_gameid_day_coins;
-  STORED(mp_gameid_day_coins)
+  STORED_AS("scores daily winnings", mp_gameid_day_coins)
 };
 
 void countWin(Player& player, int32_t gameid, int64_t coins) {

@@ -12,7 +12,7 @@ struct Level {
   int32_t experience = 250;  // the part that is in the bar
   int32_t experienceLifetime = 0;
   int64_t coinsBet = 0;  // since the last reward
-  STORED(level, dlevelEarned, experience, experienceLifetime, coinsBet)
+  STORED_AS("level", level, dlevelEarned, experience, experienceLifetime, coinsBet)
 
   // The experience that fills the bar.
   int32_t required() const { return 250 * (level + dlevelEarned); }

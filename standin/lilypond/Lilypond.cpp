@@ -22,7 +22,7 @@ struct PondRecord {
 
   int32_t levels = 0;  // a bit for each cleared level, including the tutorial
   int32_t cgamePowerup = 0, dayOfGift = 0;
-  STORED(levels, cgamePowerup, dayOfGift)
+  STORED_AS("lilypond pond record", levels, cgamePowerup, dayOfGift)
 };
 
 struct PondGame {

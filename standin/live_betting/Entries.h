@@ -40,7 +40,7 @@ struct Ledger {
   std::vector<Entry> entries;  // the oldest first
   Answers calls;               // the answers to lightning bets, which count for all entries on their period
   int64_t idLast = 0, tutorials = 0;
-  STORED(entries, calls, idLast, tutorials)
+  STORED_AS("live ledger", entries, calls, idLast, tutorials)
 
   // The player's entries. Those whose periods are over have been settled.
   static Ledger& of(Player& player);

@@ -26,14 +26,14 @@ constexpr LottoRule kPrizes[] = {{{50'000'000, 500}, 4, 1}, {{5'000'000, 0}, 4, 
 struct Lotteries {
   int64_t idOpen = 0;
   std::map<int64_t, Numbers> mp_id_numbers;
-  STORED(idOpen, mp_id_numbers)
+  STORED_AS("lottery lotteries", idOpen, mp_id_numbers)
 };
 
 struct Entries {
   // The player's tickets for each lottery, until their winnings are claimed.
   std::map<int64_t, std::vector<Numbers>> mp_id_tickets;
   int64_t idClaimed = 0;
-  STORED(mp_id_tickets, idClaimed)
+  STORED_AS("lottery entries", mp_id_tickets, idClaimed)
 };
 
 int64_t idOpen(World& world) {

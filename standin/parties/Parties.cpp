@@ -232,7 +232,7 @@ void manage(Call& call) {
 // The party passes that a setting has given to a person, and that he hasn't used yet.
 struct Passes {
   int32_t gems = 0;
-  STORED(gems)
+  STORED_AS("parties passes", gems)
 };
 
 const Feature feature{

@@ -38,7 +38,7 @@ struct Schedule {
   int64_t idLast = 0;
   // When the residents' parties begin, which they hold in turn.
   Date dateFirst;
-  STORED(parties, idsDeleted, idsHandedOut, idLast, dateFirst)
+  STORED_AS("schedule", parties, idsDeleted, idsHandedOut, idLast, dateFirst)
 };
 
 // All parties that haven't ended, including those of the residents, the earliest first.

@@ -25,7 +25,7 @@ constexpr int64_t kPartOfOthers = 10;
 struct WeeklyStakes {
   int32_t week = 0;
   int64_t coins = 0;  // that count
-  STORED(week, coins)
+  STORED_AS("cash back weekly stakes", week, coins)
 };
 
 int32_t thisWeek(World& world) {

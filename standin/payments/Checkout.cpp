@@ -29,7 +29,7 @@ std::string titleOf(const WebCall& call, const Goods& goods) {
 
 struct StoredCard {
   bool fStored = false;
-  STORED(fStored)
+  STORED_AS("checkout stored card", fStored)
 };
 
 void addProduct(const WebCall& call, Xml product, Player& buyer, const Goods& goods) {
@@ -103,7 +103,7 @@ void initiatePayment(WebCall& call, bool fStore) {
 // The proofs of purchases in phones' stores that have been used. Each pays for one order, whoever shows it.
 struct ProofsTaken {
   std::set<std::string> all;
-  STORED(all)
+  STORED_AS("checkout proofs taken", all)
 };
 
 std::string_view proofIn(const WebCall& call) {

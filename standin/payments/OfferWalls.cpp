@@ -20,7 +20,7 @@ std::string st(const WebCall& call, std::string_view stkey, const std::vector<st
 
 struct OffersTaken {
   std::set<int32_t> ids;
-  STORED(ids)
+  STORED_AS("offer walls offers taken", ids)
 };
 
 // Takes an offer. Returns the gems that it has brought. The player may have closed the wall long ago.

@@ -21,7 +21,7 @@ constexpr Goods kGoods[] = {
 
 struct OrderBook {
   std::vector<Order> all;  // an order's id is its place in this list, from 1
-  STORED(all)
+  STORED_AS("orders order book", all)
 };
 
 // Books the newest order of a player who uses the desktop's store. His client shows no proof, but only says that

@@ -29,7 +29,7 @@ void mobileServer(WebCall& call) {
 
 struct PhoneAccount {
   std::string stPushToken;
-  STORED(stPushToken)
+  STORED_AS("phone phone account", stPushToken)
 };
 
 void addPushToken(WebCall& call) {

@@ -25,7 +25,7 @@ constexpr Floor kFloors[] = {
 
 struct Reached {
   int32_t dbvalue = 1;
-  STORED(dbvalue)
+  STORED_AS("floors reached", dbvalue)
 };
 
 std::optional<std::string> floorsFile(std::string_view) {

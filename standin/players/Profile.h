@@ -42,10 +42,10 @@ struct Profile {
   };
   std::set<int32_t> useridsBlocked;
 
-  STORED(name, fMale, fGuest, fChoseName, fSubscriber, countFreeNameChange, icon, versionImage, moderator, dateCreated,
-         dateLast, dateMemberStart, dateMemberEnd, dateEliteEnd, stkeyTitle, stDescription, floorCurrent, partyTheme,
-         color, country, percentZoom, stEmail, stLocale, bitfieldMisc, bitfieldUI, bitfieldNotify, rights,
-         useridsBlocked)
+  STORED_AS("profile", name, fMale, fGuest, fChoseName, fSubscriber, countFreeNameChange, icon, versionImage, moderator,
+            dateCreated, dateLast, dateMemberStart, dateMemberEnd, dateEliteEnd, stkeyTitle, stDescription,
+            floorCurrent, partyTheme, color, country, percentZoom, stEmail, stLocale, bitfieldMisc, bitfieldUI,
+            bitfieldNotify, rights, useridsBlocked)
 
   bool fHidden() const { return fEnabled(bitfieldMisc, Kmiscflag::HideOnlineStatusFromFriends); }
 };
@@ -53,7 +53,7 @@ struct Profile {
 // Coins that the server keeps for a player until their client requests them.
 struct CoinAccounts {
   int64_t coinsCashBack = 0, coinsRefund = 0;
-  STORED(coinsCashBack, coinsRefund)
+  STORED_AS("coin accounts", coinsCashBack, coinsRefund)
 };
 
 // Changes a player's sex, and dresses them anew.

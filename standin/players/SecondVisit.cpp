@@ -9,7 +9,7 @@ namespace secondVisit_cpp {
 
 struct Newcomer {
   bool fNew = false, fHasLeft = false;
-  STORED(fNew, fHasLeft)
+  STORED_AS("second visit newcomer", fNew, fHasLeft)
 };
 
 void arrive(Player& player) {

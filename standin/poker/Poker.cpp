@@ -37,7 +37,7 @@ Ref<app::GameconfigPoker> optionsOf(const MessageBody& request) {
 
 struct HandCount {
   int32_t count = 0;
-  STORED(count)
+  STORED_AS("poker hand count", count)
 };
 
 struct Game {

@@ -50,8 +50,8 @@ struct Spins {
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
   std::set<int32_t> useridsGivers;  // everybody who has ever given this player a card
-  STORED(dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn, mp_rowid_useridGiver, rowidLast,
-         useridsGivers)
+  STORED_AS("prize wheel spins", dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn,
+            mp_rowid_useridGiver, rowidLast, useridsGivers)
 };
 
 // Makes a spin due, for this day of the streak. 0 is the very first one.
@@ -91,7 +91,7 @@ void spin(Call& call, const Wheel& wheel) {
 // Persons who have won the drawing, by its week. In all other weeks, residents win in turn.
 struct Winners {
   std::map<int32_t, int32_t> mp_week_userid;
-  STORED(mp_week_userid)
+  STORED_AS("prize wheel winners", mp_week_userid)
 };
 
 // Whether a player wins the drawing. His ticket is drawn when he first comes back after its week.

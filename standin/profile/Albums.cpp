@@ -34,14 +34,14 @@ struct Print {
 
 struct Darkroom {
   int32_t idLast = 0;
-  STORED(idLast)
+  STORED_AS("albums darkroom", idLast)
 };
 
 // A player's photos, the oldest first.
 struct Prints {
   explicit Prints(Player& player) { fill(player, player.fSimulated ? player.userid * 7 % 9 : 0); }
   std::vector<Print> all;
-  STORED(all)
+  STORED_AS("albums prints", all)
 
   Print& add(World& world, std::string urlPlace, double daysAgo = 0) {
     int32_t id = ++world.state<Darkroom>().idLast;

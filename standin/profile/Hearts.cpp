@@ -22,7 +22,7 @@ struct Heart {
 struct Hearts {
   std::vector<Heart> all{{113, 114}, {114, 113}, {102, 101}, {104, 101}, {101, 102}, {106, 103}, {108, 103},
                          {112, 103}, {116, 103}, {118, 103}, {120, 103}, {122, 103}, {124, 119}, {119, 106}};
-  STORED(all)
+  STORED_AS("hearts hearts", all)
 
   // Who has a player's heart; 0 if it hasn't been given away.
   int32_t holderOf(int32_t userid) const {

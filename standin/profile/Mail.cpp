@@ -21,7 +21,7 @@ constexpr std::size_t kLongestSubject = 200, kLongestBody = 2000;
 
 struct PostOffice {
   int64_t idLast = 0;
-  STORED(idLast)
+  STORED_AS("mail post office", idLast)
 };
 
 void write(Player& reader, const Letter& letter, MessageBody body) {

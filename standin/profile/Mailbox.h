@@ -26,13 +26,13 @@ struct Letter {
 // The player's messages, and the comments on his wall, each with the oldest first.
 struct Inbox {
   std::vector<Letter> letters;
-  STORED(letters)
+  STORED_AS("mail inbox", letters)
 };
 struct Wall {
   // Makes a wall on which residents have written already.
   explicit Wall(Player& player);
   std::vector<Letter> letters;
-  STORED(letters)
+  STORED_AS("mail wall", letters)
 };
 
 // Gives a letter its id, and a date that is so many hours ago.

@@ -24,7 +24,7 @@ constexpr int32_t kLineOfTutorial = 2;
 struct Record {
   bool fTutorial = false;
   std::array<int32_t, kIslandLast + 1> cround{};
-  STORED(fTutorial, cround)
+  STORED_AS("islands quimble record", fTutorial, cround)
 
   int32_t croundToUnlock(int32_t island) const {
     return island <= 1 ? 0 : std::max(kRoundsToUnlock - cround[island - 1], 0);

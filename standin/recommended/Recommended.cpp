@@ -12,7 +12,7 @@ constexpr std::size_t kRecent = 8, kFeatured = 4, kPopular = 8, kRecommended = 4
 
 struct Recent {
   std::vector<int32_t> rggameid;
-  STORED(rggameid)
+  STORED_AS("recommended recent", rggameid)
 };
 
 void played(Player& player, int32_t gameid) {

@@ -13,7 +13,7 @@ constexpr int32_t kWheelSpin = 100;
 struct CardsSent {
   std::map<int32_t, int32_t> mp_userid_day;
   std::set<int32_t> useridsToReturn;  // residents who will send a card back
-  STORED(mp_userid_day, useridsToReturn)
+  STORED_AS("scratch cards cards sent", mp_userid_day, useridsToReturn)
 };
 
 void collectReturns(Player& player) {

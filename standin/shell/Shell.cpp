@@ -88,7 +88,7 @@ void say(World& world, const Setting& value) {
 
 struct Feedback {
   std::vector<std::string> rgstDetail;
-  STORED(rgstDetail)
+  STORED_AS("shell feedback", rgstDetail)
 };
 
 void takeFeedback(Call& call) {

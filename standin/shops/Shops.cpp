@@ -39,7 +39,7 @@ void addRows(std::vector<ItemRow>& rows) {
 struct Offers {
   std::map<int64_t, int64_t> mp_id_coins;
   int64_t idLast = 0, coinsLastBet = 0;
-  STORED(mp_id_coins, idLast, coinsLastBet)
+  STORED_AS("shops offers", mp_id_coins, idLast, coinsLastBet)
 };
 
 Message giveRose(Player& giver, Player& receiver) {

@@ -26,7 +26,7 @@ using shell::SignUpRules;
 struct Account {
   std::string stEmail, stEmailNew, stSalt, digestPassword, digestMachine;
   std::set<std::string> couponsUsed;
-  STORED(stEmail, stSalt, digestPassword, digestMachine, couponsUsed, stEmailNew)
+  STORED_AS("accounts account", stEmail, stSalt, digestPassword, digestMachine, couponsUsed, stEmailNew)
 
   std::string digest(std::string_view stSecret) {
     if (stSalt.empty()) stSalt = hexadecimal(std::random_device()());

@@ -40,7 +40,7 @@ struct Winnings {
   };
   std::vector<Game> bonusesDue;  // won, but not requested yet
   std::map<int32_t, Meter> mp_gameid_meter;
-  STORED(bonusesDue, mp_gameid_meter)
+  STORED_AS("slots winnings", bonusesDue, mp_gameid_meter)
 };
 
 // The progressive jackpots, by machine and highest bet.
@@ -51,7 +51,7 @@ struct Pot {
 };
 struct Pots {
   std::map<std::pair<int32_t, int32_t>, Pot> pots;
-  STORED(pots)
+  STORED_AS("slots pots", pots)
 };
 
 Pot& potOf(World& world, const Seat& seat) {

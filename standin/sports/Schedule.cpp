@@ -13,7 +13,7 @@ namespace schedule_cpp {
 // Games that settings have changed, by their ids.
 struct Mishaps {
   std::set<int32_t> delayed, calledOff;
-  STORED(delayed, calledOff)
+  STORED_AS("sports schedule mishaps", delayed, calledOff)
 };
 
 double msOffset(const KSport* ksport) {

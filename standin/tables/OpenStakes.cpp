@@ -22,7 +22,7 @@ struct OpenStakes {
   // The part of these coins that has been booked as a bet.
   std::map<int32_t, int64_t> mp_gameid_coinsBet;
   std::vector<LeftStake> left;
-  STORED(mp_gameid_coins, mp_gameid_coinsBet, left)
+  STORED_AS("open stakes open stakes", mp_gameid_coins, mp_gameid_coinsBet, left)
 
   // Removes the stake that the player has left in this room. Without one, the result is empty.
   LeftStake takeLeft(const Room& room, int32_t gameid) {

@@ -21,7 +21,7 @@ constexpr int32_t kResidentsShown = 6;
 
 struct Entries {
   std::vector<ContestEntry> all;
-  STORED(all)
+  STORED_AS("tournaments entries", all)
 };
 
 std::vector<Contest> contestsOf(World& world, int dhour = 0) {

@@ -10,7 +10,7 @@ using university::KvideoContent;
 
 struct VideosSeen {
   std::set<int64_t> ids;
-  STORED(ids)
+  STORED_AS("university videos seen", ids)
 };
 
 void contentTracking(Call& call) {

@@ -19,7 +19,7 @@ constexpr std::array kSharesOfTreats{10, 15, 20, 25, 30};
 struct Meter {
   int32_t percent = 0;
   int64_t coinsBet = 0, chand = 0;
-  STORED(percent, coinsBet, chand)
+  STORED_AS("videopoker video poker meter", percent, coinsBet, chand)
 };
 
 // A hand that was dealt, until its draw.
