@@ -241,6 +241,10 @@ const Kstarrate* MavShellZV::checkLowCharmEquippedWarning(double coinBet) {
 }
 
 void MavShellZV::onGift(const ServerpushGiftReceived& serverpush) {
+  // It may be a party pass, whose value comes with the list of parties.
+  if (serverpush.ktype == ServerpushGiftReceived::KtypeGiftSent)
+    return CacheParty::instance()->updateCurrentParties(nullptr, true);
+
   // A gift from nobody is a round that the player has bought for the room, and is thrown to the others. In a suite the
   // suite itself throws all gifts.
   auto onCharm = [](MavShellZV* mav, Charm* charm) {
