@@ -39,12 +39,14 @@ bool Together::run() {
 void Together::carryOut(std::size_t istep) {
   Step step = m_rgstep[istep];
   Walk::stWhere = text(step.stPlace, ": ", step.stLine);
-  bool fForStandIn = std::ranges::count(std::array{"set", "fault", "allow"}, step.peek().st);
+  bool fForStandIn = std::ranges::count(std::array{"set", "fault", "allow", "date"}, step.peek().st);
   std::vector<One*> rgone = m_rgrgoneNamed[istep];
   if (rgone.empty()) {
     for (One& one : m_rgone) {
       if (fForStandIn ? one.fRuns() : !one.fAway && &one != &m_rgone[0]) rgone.push_back(&one);
     }
+    // Whoever starts later has the same date.
+    if (Step date = step; date.fTake("date")) m_msPassed += Walk::takeDateChange(date);
   }
 
   bool fKill = step.fTake("kill"), fStop = !fKill && step.fTake("stop");

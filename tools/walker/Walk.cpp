@@ -148,7 +148,7 @@ void Walk::play(Step step) {
       {"set", &Walk::set},           {"fault", &Walk::fault},     {"expect", &Walk::expect},
       {"allow", &Walk::allow},       {"random", &Walk::random},   {"signed_out", &Walk::signedOut},
       {"measure", &Walk::measure},   {"figures", &Walk::figures}, {"play", &Walk::playGame},
-      {"offers", &Walk::offers},     {"close", &Walk::close}};
+      {"offers", &Walk::offers},     {"close", &Walk::close},     {"date", &Walk::date}};
   std::string stName = step.take().st;
   auto row = std::ranges::find(kSteps, stName, [](const auto& row) { return row.first; });
   if (row == std::end(kSteps)) throw Error("There is no step ", stName, "; walks/README.md lists them");
@@ -441,6 +441,15 @@ void Walk::wait(Step& step) {
 
 void Walk::skip(Step& step) {
   m_session.frame(step.takeTime());
+}
+
+double Walk::takeDateChange(Step& step) {
+  bool fBack = step.fTake("back");
+  return (fBack ? -1 : 1) * step.takeTime();
+}
+
+void Walk::date(Step& step) {
+  m_session.clock.setDate(m_session.clock.date() + takeDateChange(step));
 }
 
 void Walk::patience(Step& step) {

@@ -17,6 +17,8 @@ class Walk {
   // Makes the checks at the end of the walk.
   bool finish();
   void tellState();
+  // Takes what follows `date`, and returns by how many milliseconds that moves the date.
+  static double takeDateChange(Step& step);
 
   // Where the step that is being carried out is written.
   inline static std::string stWhere;
@@ -70,6 +72,7 @@ class Walk {
   void balance(Step& step);
   void wait(Step& step);
   void skip(Step& step);
+  void date(Step& step);
   void patience(Step& step);
   void picture(Step& step);
   void strip(Step& step);

@@ -151,10 +151,11 @@ const Kcomponent* CaskBootstrap::kcomponentInit() const {
 }
 
 void CaskBootstrap::complete(Task task) {
-  if (fDisposed()) return;
+  if (fDisposed() || m_tasksDone[task]) return;  // whatever was asked for again may come twice
   m_tasksDone[task] = true;
   bool fLastOfBoth = (task == ServerTime || task == PlayerCache) && m_tasksDone[ServerTime] && m_tasksDone[PlayerCache];
   if (fLastOfBoth) HelperCoinSyncDebugger::init();
+  if (task == ServerTime) watchTime();
   onInitTaskComplete();
 }
 
@@ -196,6 +197,15 @@ void CaskBootstrap::updateTimeFromServer(const Callback<void()>& functionComplet
 void CaskBootstrap::onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval) {
   Systeminfo::instance()->setDateFromServer(sretval.dateServer);
   functionComplete.callback()();
+}
+
+// While the machine sleeps, the servers' time goes on without it.
+void CaskBootstrap::watchTime() {
+  after(this, 1000, {this, &CaskBootstrap::checkTime});
+}
+
+void CaskBootstrap::checkTime() {
+  Systeminfo::instance()->fTimeOutdated() ? updateTimeFromServer({this, &CaskBootstrap::watchTime}) : watchTime();
 }
 
 void CaskBootstrap::onPcacheInitialized() {

@@ -80,6 +80,9 @@ class CaskBootstrap : public Component, public SubscriberBase {
   void onAcceptedConnection();
   void connectTown();
   void updateTimeFromServer(const Callback<void()>& functionComplete);
+  void watchDisk();
+  void watchTime();
+  void checkTime();
   void onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval);
   void onPcacheInitialized();
   void onCoinBalance(Broadcast*, double coinBefore, double coin);
@@ -97,6 +100,7 @@ class CaskBootstrap : public Component, public SubscriberBase {
   const bool m_fShowLoadingDebug;
   std::bitset<cTask> m_tasksDone;
   bool m_fOnboarding = false;  // whether the onboarding has begun
+  bool m_fToldOfFullDisk = false;
   Ref<CancelableTimeout> m_timeout;
   Ref<Propbundle> m_propbundle;
   Ref<GameServer> m_gameServer;

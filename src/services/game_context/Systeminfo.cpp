@@ -1,5 +1,7 @@
 #include "services/game_context/Systeminfo.h"
 
+#include <cmath>
+
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
 #include "core/helpers/Delayer.h"
@@ -71,6 +73,13 @@ double Systeminfo::timeCurrent() const {
 void Systeminfo::setDateFromServer(const Date& date) {
   m_dateServer = date;
   m_secondsServer = platform::clock().seconds();
+  m_dateMachine = platform::clock().date();
+}
+
+bool Systeminfo::fTimeOutdated() const {
+  constexpr double kMsApart = 1000;
+  double msByClock = 1000 * (platform::clock().seconds() - m_secondsServer);
+  return m_dateServer && std::abs(platform::clock().date() - m_dateMachine - msByClock) > kMsApart;
 }
 
 void Systeminfo::updateTimeFromServer(Autocleaner* autocleaner, const Callback<void()>& functionComplete) {

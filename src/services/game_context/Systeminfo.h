@@ -36,6 +36,9 @@ class Systeminfo : public BroadcastBase {
   double timeCurrent() const;
   Date dateCurrent() const { return {timeCurrent()}; }
   void setDateFromServer(const Date& date);
+  // Whether the servers must be asked for their time again, since this machine has slept or its date was set. Its clock
+  // stands still in sleep, and so does the time that is counted with it.
+  bool fTimeOutdated() const;
   // Asks the servers for their time and then calls back, unless the owner is disposed by then. While the future flag is
   // off, it calls back in the next frame without asking.
   void updateTimeFromServer(Autocleaner* autocleaner, const Callback<void()>& functionComplete);
@@ -63,7 +66,7 @@ class Systeminfo : public BroadcastBase {
   Weak<platform::Window> m_window;
   std::optional<bool> m_fMuteSound;  // read from storage when it is first needed
   std::optional<Date> m_dateServer;
-  double m_secondsServer = 0;  // this machine's time when the servers' date came
+  double m_secondsServer = 0, m_dateMachine = 0;  // this machine's clock and date when the servers' date came
   KeptCallback<void(const Callback<void()>&)> m_functionUpdateTimeFromServer;
 };
 

@@ -5,7 +5,7 @@
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
 #include "core/debugging/Output.h"
-#include "platform/clock/Clock.h"
+#include "services/game_context/Systeminfo.h"
 
 namespace lottery {
 namespace mavLottery_cpp {
@@ -84,8 +84,7 @@ MavLottery::MavLottery(Autocleaner* owner, const SretvalGetActiveLottery& sretva
       gemJackpot(sretval.gemJackpot),
       dateEnd(sretval.dateEnd),
       rgLottoRules(sretval.rgLottoRules),
-      fActive(sretval.fActive),
-      m_secondsEnd(platform::clock().seconds() + (sretval.dateEnd.milliseconds - sretval.dateNow.milliseconds) / 1000) {
+      fActive(sretval.fActive) {
   SreqGetSummary(idLottery).send(this, {this, &MavLottery::onSummary}, {this, &MavLottery::onNoSummary});
 }
 
@@ -94,7 +93,7 @@ uint32_t MavLottery::cTickets() const {
 }
 
 double MavLottery::secondsLeft() const {
-  return std::max(m_secondsEnd - platform::clock().seconds(), 0.);
+  return std::max(dateEnd.milliseconds - Systeminfo::instance()->timeCurrent(), 0.) / 1000;
 }
 
 void MavLottery::onSummary(const SretvalGetSummary& sretval) {

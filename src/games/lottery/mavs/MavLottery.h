@@ -87,7 +87,6 @@ class MavLottery : public Mav {
   void addRgMavTickets(const SretvalGetTickets& sretval);
 
   const Ref<Round> m_round = make<Round>(this, "Lottery Tickets");
-  const double m_secondsEnd;
   uint32_t m_cTickets = 0;
   bool m_fCounted = false, m_fHaveTickets = false, m_fLoadingTickets = false;
   bool m_fOverviewAwaited = false;

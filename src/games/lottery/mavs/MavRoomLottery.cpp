@@ -13,7 +13,8 @@ namespace mavRoomLottery_cpp {
 using Self = MavRoomLottery;
 
 // The server is asked for the drawing a little after the lottery's end. If it is late, it isn't asked again at once.
-constexpr double kSecondsGrace = 0.5, kSecondsLeast = 3, kSecondsMost = 86'400;
+// The time left is looked at now and then, since it shrinks while the machine sleeps, and a timer waits on.
+constexpr double kSecondsGrace = 0.5, kSecondsLeast = 3, kSecondsBetweenLooks = 10;
 
 }  // namespace mavRoomLottery_cpp
 
@@ -66,11 +67,19 @@ void MavRoomLottery::onNoLottery() {
 }
 
 void MavRoomLottery::onLotteryReady() {
-  using namespace mavRoomLottery_cpp;
-  double seconds = std::clamp(m_mavLottery->secondsLeft() + kSecondsGrace, kSecondsLeast, kSecondsMost);
-  m_timerDrawing.start(int32_t(seconds * 1000), {this, &Self::command_loadNextLottery});
+  awaitDrawing(mavRoomLottery_cpp::kSecondsLeast);
   fReady_(true);
   if (!m_mavLottery->fActive) stError_(LS("qy.ultraball.error.no_sale"));
+}
+
+void MavRoomLottery::awaitDrawing(double secondsLeast) {
+  using namespace mavRoomLottery_cpp;
+  double seconds = std::clamp(m_mavLottery->secondsLeft() + kSecondsGrace, secondsLeast, kSecondsBetweenLooks);
+  m_timerDrawing.start(int32_t(seconds * 1000), {this, &Self::onDrawingDue});
+}
+
+void MavRoomLottery::onDrawingDue() {
+  m_mavLottery->secondsLeft() > 0 ? awaitDrawing(0) : command_loadNextLottery();
 }
 
 void MavRoomLottery::command_clearError() {

@@ -35,6 +35,8 @@ class MavRoomLottery : public MavRoomSocial {
   void onActiveLottery(const SretvalGetActiveLottery& sretval);
   void onNoLottery();
   void onLotteryReady();
+  void awaitDrawing(double secondsLeast);
+  void onDrawingDue();
 
   Ref<MavLottery> m_mavLottery;
   Ref<MavLotteryDraw> m_mavLotteryDraw;

@@ -268,8 +268,10 @@ void SlotMachine::onSpinAnswer(const SretvalPlaySlotMachine& sretval) {
     return triggers().fire(trig_updateDebug);
   }
   if (sretval.error != Kserror::Success) {
-    showError(sretval.error == Kserror::InsufficientMoney ? LS("qy.room.short.text")
-                                                          : LS("slotmachine.error.text", int32_t(sretval.error)));
+    bool fOver = sretval.error == Kserror::TooLate && m_model.tourney;
+    showError(fOver                                         ? LS("qy.enter.tourny.ran_out")
+              : sretval.error == Kserror::InsufficientMoney ? LS("qy.room.short.text")
+                                                            : LS("slotmachine.error.text", int32_t(sretval.error)));
     return showNoResult();
   }
   std::vector<DataSpinResult> results = sretval.spinResults(m_model.config);
