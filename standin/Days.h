@@ -11,4 +11,10 @@ inline int32_t today(const World& world) {
   return int32_t(world.date().milliseconds / kDay);
 }
 
+// Whether a date is from a run in which this machine's clock was wrong, since it lies ahead by more than a day.
+// Whatever waits for such a date would wait until then.
+inline bool fFromWrongClock(const World& world, Date date) {
+  return date.milliseconds > world.date().milliseconds + kDay;
+}
+
 }  // namespace standin

@@ -50,8 +50,8 @@ void incentiveActions(Call& call) {
                                                                                         : Kserror::Missing);
 
   double now = call.world.date().milliseconds;
-  bool fGuestsTurn =
-      call.world.fLively() && call.player.state<Profile>().fGuest && now - offers.dateLast.milliseconds > kDay;
+  bool fDue = now - offers.dateLast.milliseconds > kDay || fFromWrongClock(call.world, offers.dateLast);
+  bool fGuestsTurn = call.world.fLively() && call.player.state<Profile>().fGuest && fDue;
   const Offer* offer = offerOf(offers.actionDue ? std::exchange(offers.actionDue, 0) : fGuestsTurn ? kRegister : 0);
   if (!offer) return call.refuse(Kserror::Missing);
   offers.dateLast = {now};

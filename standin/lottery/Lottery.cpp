@@ -4,6 +4,7 @@
 
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "core/helpers/HelperString.h"
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/lottery/Prizes.h"
 
@@ -39,7 +40,7 @@ struct Entries {
 int64_t idOpen(World& world) {
   int64_t& id = world.state<Lotteries>().idOpen;
   double now = world.date().milliseconds;
-  if (id == 0) id = int64_t(now);
+  if (id == 0 || fFromWrongClock(world, {double(id)})) id = int64_t(now);
   if (double(id) <= now) id += int64_t((std::floor((now - double(id)) / kMsPeriod) + 1) * kMsPeriod);
   return id;
 }

@@ -8,6 +8,7 @@
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "features/create_party/model/PartyRules.h"
 #include "server/server_objects/parties/SreqParties.h"
+#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
 #include "standin/friends/Friends.h"
@@ -98,7 +99,8 @@ std::vector<Gathering> rota(World& world) {
 // Starts the residents' turns. In a new world, the first party has just begun.
 void start(World& world) {
   Date& dateFirst = world.state<Schedule>().dateFirst;
-  if (dateFirst == Date{}) dateFirst = {std::floor(world.date().milliseconds / (5 * kMinute) - 1) * 5 * kMinute};
+  if (dateFirst == Date{} || fFromWrongClock(world, dateFirst))
+    dateFirst = {std::floor(world.date().milliseconds / (5 * kMinute) - 1) * 5 * kMinute};
 }
 
 // The list

@@ -132,7 +132,8 @@ void writeGiveaway(Call& call, Spins& spins) {
 void spinDaily(Call& call) {
   Spins& spins = call.player.state<Spins>();
   int32_t day = today(call.world);
-  if (day <= spins.dayLast) return call.refuse(Kserror::TooSoon);
+  if (day <= spins.dayLast && !fFromWrongClock(call.world, {spins.dayLast * kDay}))
+    return call.refuse(Kserror::TooSoon);
   spins.cdayStreak = day == spins.dayLast + 1 ? spins.cdayStreak % kDaysOfStreak + 1 : 1;
   spins.dayLast = day;
 

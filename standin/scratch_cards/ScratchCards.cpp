@@ -20,7 +20,8 @@ void collectReturns(Player& player) {
   if (player.fSimulated) return;
   CardsSent& sent = player.state<CardsSent>();
   std::erase_if(sent.useridsToReturn, [&](int32_t userid) {
-    if (sent.mp_userid_day[userid] >= today(player.world)) return false;
+    int32_t daySent = sent.mp_userid_day[userid];
+    if (daySent >= today(player.world) && !fFromWrongClock(player.world, {daySent * kDay})) return false;
     giveScratchcard(player, userid);
     return true;
   });

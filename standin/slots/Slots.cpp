@@ -61,7 +61,7 @@ Pot& potOf(World& world, const Seat& seat) {
 int64_t progressiveOf(World& world, const Seat& seat, const ConfigSlotMachine& config, int64_t coinsAhead = 0) {
   const Pot& pot = potOf(world, seat);
   int64_t bet = int64_t(seat.bets.back()) * config.numPaylines;
-  auto seconds = int64_t((world.date().milliseconds - pot.dateWon.milliseconds) / 1000);
+  auto seconds = int64_t(std::max(world.date().milliseconds - pot.dateWon.milliseconds, 0.) / 1000);
   return std::min(kBetsProgressive * bet + pot.coinsOfBets + kCoinsASecond * seconds + coinsAhead, kBetsMost * bet);
 }
 
