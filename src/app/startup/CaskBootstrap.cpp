@@ -117,8 +117,10 @@ void CaskBootstrap::askForMissing() {
   if (!m_tasksDone[Strings]) m_propbundle->load({this, &CaskBootstrap::onStrings});
   if (!m_tasksDone[InfoConnection]) {
     m_gameServer->connectInfo({this, &CaskBootstrap::onAcceptedConnection});
-  } else if (!m_tasksDone[TownConnection]) {
-    connectTown();
+  } else {
+    if (!m_tasksDone[TownConnection]) connectTown();
+    if (!m_tasksDone[ServerTime]) updateTimeFromServer(completing(ServerTime));
+    if (!m_tasksDone[PlayerCache]) Pcache::init({this, &CaskBootstrap::onPcacheInitialized});
   }
   if (!m_tasksDone[Hotelfloors]) Hotelfloor::init(completing(Hotelfloors));
 }

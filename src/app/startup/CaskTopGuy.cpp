@@ -19,7 +19,9 @@
 #include "core/helpers/HelperEnterFrame.h"
 #include "display/SpriteX.h"
 #include "display/glazembx/HelperGlazeInit.h"
+#include "display/layout/Layr.h"
 #include "display/system_dialogs/SystemDialogs.h"
+#include "display/text_rendering/Label.h"
 #include "display/texture_assets/ManifestTexture.h"
 #include "display/texture_assets/Txman.h"
 #include "platform/web_page/WebPage.h"
@@ -47,6 +49,7 @@ namespace caskTopGuy_cpp {
 
 constexpr uint32_t colorMobile = 0x01224B;
 constexpr int32_t kHeightStage = 2160;
+constexpr int32_t kDtickUntilLoading = 1000;
 
 // The stage is as wide as the window, from 4:3 to 16:9. Other windows get bars, in one of which a phone's notch lies.
 int32_t widthStage(const platform::Window& window) {
@@ -197,6 +200,7 @@ void CaskTopGuy::onDebugScreenClosed() {
 
 void CaskTopGuy::init() {
   using namespace caskTopGuy_cpp;
+  after(this, kDtickUntilLoading, {this, &CaskTopGuy::showLoading});
   QloaderData::fCollectTimingInfo = true;  // the machine id is made of timings
   if (Debugging::fStartupLogging) {
     logStage();
@@ -235,6 +239,17 @@ void CaskTopGuy::init() {
   } else {
     MobileStartupServlets::queryMobileServer(retrieved);
   }
+}
+
+// The stage is empty until the servers have answered, which mostly takes less time than this.
+void CaskTopGuy::showLoading() {
+  if (m_signIn || m_componentBootstrap) return;
+  BuilderStyleText style = StyleText::build().ktypeface(Ktypeface::AllerRegular).color(0xFFFFFF).size(80);
+  m_labelLoading = make<LabelString>(this, "Loading...", style.finish());
+  const glaze::Stage& stage = *SpriteGlazeRoot::instance()->stage();
+  Layr::centerX(stage.stageWidth() / 2, m_labelLoading);
+  Layr::centerY(stage.stageHeight() / 2, m_labelLoading);
+  SpriteGlazeRoot::instance()->addChild(m_labelLoading);
 }
 
 void CaskTopGuy::logStage() {
@@ -339,6 +354,7 @@ void CaskTopGuy::loginOrShowFrontpage() {
   HelperLogin::functionShowSignIn({this, [](CaskTopGuy* topGuy, const HelperLogin::SignInComplete& complete) {
                                      Ref<Disposable> screens = make<caskTopGuy_cpp::SignInScreens>(complete);
                                      topGuy->m_signIn = screens;
+                                     takeAway(topGuy->m_labelLoading);
                                      return screens;
                                    }});
   HelperFacebookMobile::functionShowCloseBar(&SpriteNetworkBar::show);
@@ -373,6 +389,7 @@ void CaskTopGuy::onGameServerUpdated() {
 void CaskTopGuy::onBootstrapLoaded(Component* component) {
   if (fDisposed()) return;
   m_componentBootstrap = component;
+  takeAway(m_labelLoading);
   auto* bootstrap = component->as<CaskBootstrap>();
   bootstrap->kcomponentDeveloperToLoad = m_launch.kcomponentDeveloperToLoad;
   bootstrap->init(SpriteGlazeRoot::instance());

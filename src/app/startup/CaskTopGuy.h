@@ -7,7 +7,8 @@
 
 namespace display {
 class HelperGlazeInit;
-}
+class LabelString;
+}  // namespace display
 namespace platform {
 class Window;
 }
@@ -56,6 +57,7 @@ class CaskTopGuy : public SubscriberBase {
   void showDebugScreen();
   void onDebugScreenClosed();
   void init();
+  void showLoading();
   void logStage();
   void webServerJSONRetrieved(const std::string& json);
   void loadStringsAndTextures();
@@ -77,6 +79,7 @@ class CaskTopGuy : public SubscriberBase {
   Ref<CancelableTimeout> m_timeoutGlaze, m_timeoutStringsAndTextures;
   Ref<HelperGameServerHost> m_gameServerHost;
   Ref<Propbundle> m_propbundle;
+  Ref<LabelString> m_labelLoading;
   Ref<Disposable> m_signIn;
   Ref<Component> m_componentBootstrap;
   bool m_fStringsInit = false, m_fTxtsInit = false, m_fAdBlockingChecked = false;

@@ -4,6 +4,7 @@
 #include "core/display_strings/TextOr.h"
 #include "platform/device/Quit.h"
 #include "services/error_dialogs/HelperSystemDialog.h"
+#include "services/error_dialogs/HelperTimeoutError.h"
 #include "services/game_context/HelperBrowser.h"
 #include "services/game_context/HelperDeveloper.h"
 #include "services/game_context/Kenv.h"
@@ -110,9 +111,26 @@ HelperLogin::State HelperLogin::s_state;
 
 void HelperLogin::login() {
   if (!HelperDeveloper::fStandAlone() && Kenv::current()->fAllowFacebook) HelperFacebook::mk();
+  signIn();
+}
+
+void HelperLogin::signIn() {
+  if (!m_timeout) {
+    m_timeout = HelperTimeoutError::showErrorUponTimeout(
+        20, "", nullptr, [] { return std::string("- Could not sign in\n"); }, {this, &HelperLogin::askAgain});
+  }
   // A player who has signed out stays so until somebody signs in, here or on the hosting page.
   if (!HelperLoginData::fHasLogout() || HelperLoginData::fHasSessionToken()) return autoLogin();
   MachineId::waitUntilMachineIdIsReady({this, &HelperLogin::verifyGuestAfterSignOut});
+}
+
+void HelperLogin::askAgain() {
+  if (m_wreq) m_wreq->cancel();
+  signIn();
+}
+
+void HelperLogin::endTimeout() {
+  cancelAndClear(m_timeout);
 }
 
 // Tries the first kind of sign-in that is stored. If it fails, it is put aside and this is called again, which also
@@ -124,8 +142,8 @@ void HelperLogin::autoLogin() {
     loadLoginUI();
   } else if (std::string sessionid = HelperLoginData::sessionToken(); !sessionid.empty()) {
     Output::trace(this, "Attempting login with session token");
-    make<helperLogin_cpp::WreqCheckSession>(sessionid)->send(nullptr,
-                                                             {this, &HelperLogin::onSessionChecked, sessionid});
+    m_wreq = make<helperLogin_cpp::WreqCheckSession>(sessionid)->send(
+        nullptr, {this, &HelperLogin::onSessionChecked, sessionid});
   } else if (!m_fSavedPasswordUseless && (HelperLoginData::fRememberMe() || fPageSignedIn)) {
     Output::trace(this, "Attempting login with saved password");
     loginWithSavedPassword();
@@ -191,7 +209,7 @@ void HelperLogin::signInError(const FString& fsError) {
 }
 
 void HelperLogin::verifyGuest() {
-  make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerified});
+  m_wreq = make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerified});
 }
 
 void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
@@ -199,22 +217,23 @@ void HelperLogin::onGuestVerified(const WretvalVerifyGuest& wretval) {
     HelperLoginData::storeSignIn(wretval.userid, wretval.loginid, true);
     return onSignedIn(wretval.userid, wretval.loginid);
   }
-  if (!wretval.fUsable) return tellOfUnverifiedGuest({this, &HelperLogin::verifyGuest});
+  if (!wretval.fUsable) return tellOfUnverifiedGuest();
   HelperLoginData::clearGuestSignIn();
   loadLoginUI();
 }
 
 // The sign-in screens aren't shown here: they would create a new guest account, which would replace this one for good.
-void HelperLogin::tellOfUnverifiedGuest(const Callback<void()>& functionAgain) {
+void HelperLogin::tellOfUnverifiedGuest() {
+  endTimeout();
   HelperSystemDialog::createAndShowError(
       core::textOr("qy.error.character", "Your character could not be fetched just now. Press OK to try again."), {},
-      functionAgain);
+      {this, &HelperLogin::signIn});
 }
 
 // After a sign-out the player chooses how to go on. If the device's guest account is still valid, the sign-in screens
 // offer it as a button.
 void HelperLogin::verifyGuestAfterSignOut() {
-  make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerifiedAfterSignOut});
+  m_wreq = make<helperLogin_cpp::WreqVerifyGuest>()->send(nullptr, {this, &HelperLogin::onGuestVerifiedAfterSignOut});
 }
 
 void HelperLogin::onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval) {
@@ -223,12 +242,13 @@ void HelperLogin::onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval)
   } else if (wretval.fUsable) {
     HelperLoginData::clearGuestSignIn();
   } else if (HelperLoginData::fHasUseridGuest()) {
-    return tellOfUnverifiedGuest({this, &HelperLogin::verifyGuestAfterSignOut});
+    return tellOfUnverifiedGuest();
   }
   loadLoginUI();
 }
 
 void HelperLogin::loadLoginUI() {
+  endTimeout();
   if (!s_state.showSignIn) {
     Output::error(this, "There are no sign-in screens to show");
     return;
@@ -244,6 +264,7 @@ void HelperLogin::onSignedIn(int32_t userid, const std::string& sessionid) {
 }
 
 void HelperLogin::callLoggedIn() {
+  endTimeout();
   HelperLoginData::clearLogout();
   m_callbackLoggedIn.callOnce();
 }

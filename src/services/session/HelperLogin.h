@@ -15,6 +15,7 @@ namespace services {
 struct WretvalCheckSession;
 struct WretvalFacebookAuth;
 struct WretvalVerifyGuest;
+class CancelableTimeout;
 
 // Signs the player in when the client starts, if possible without asking: with the last session, the remembered
 // password, the social network, or the device's guest account, in this order. If nothing is stored, or the server
@@ -22,7 +23,8 @@ struct WretvalVerifyGuest;
 // once.
 //
 // What the server refuses is forgotten. If the server can't be reached, or its answer can't be read, everything stays
-// stored, and the next start tries again.
+// stored, and the next start tries again. If no answer comes at all, the player is told after 20 seconds, and can let
+// it ask again.
 class HelperLogin : public virtual Object {
  public:
   explicit HelperLogin(const Callback<void()>& callbackLoggedIn) : m_callbackLoggedIn(callbackLoggedIn) {}
@@ -53,6 +55,9 @@ class HelperLogin : public virtual Object {
   };
   static State s_state;
 
+  void signIn();
+  void askAgain();
+  void endTimeout();
   void autoLogin();
   void onSessionChecked(const std::string& sessionid, const WretvalCheckSession& wretval);
   void loginWithSavedPassword();
@@ -61,7 +66,7 @@ class HelperLogin : public virtual Object {
   void signInError(const FString& fsError);
   void verifyGuest();
   void onGuestVerified(const WretvalVerifyGuest& wretval);
-  void tellOfUnverifiedGuest(const Callback<void()>& functionAgain);
+  void tellOfUnverifiedGuest();
   void verifyGuestAfterSignOut();
   void onGuestVerifiedAfterSignOut(const WretvalVerifyGuest& wretval);
   void loadLoginUI();
@@ -69,6 +74,8 @@ class HelperLogin : public virtual Object {
   void callLoggedIn();
 
   KeptCallback<void()> m_callbackLoggedIn;
+  Ref<CancelableTimeout> m_timeout;  // null unless the server is to answer
+  Ref<Cancellable> m_wreq;
   Ref<Disposable> m_signIn;  // null unless the sign-in screens are shown
   bool m_fSavedPasswordUseless = false;
 };

@@ -57,9 +57,9 @@ std::string_view withoutMarks(std::string_view name) {
 
 void Pcache::init(const Callback<void()>& functionComplete) {
   Pcache* pcache = instance();
-  if (std::exchange(pcache->m_fInitCalled, true)) throw Error("Init should only be called once");
+  if (pcache->m_playerMe) throw Error("Init should only be called once");
   pcache->m_functionComplete = functionComplete;
-  CachePlayerBlocking::instance()->init();
+  if (!std::exchange(pcache->m_fInitCalled, true)) CachePlayerBlocking::instance()->init();
   Hotelfloor::waitForInit({pcache, &Pcache::askForMe});
 }
 
@@ -71,6 +71,7 @@ void Pcache::askForMe() {
 }
 
 void Pcache::onMe(PlayerImp* playerMe) {
+  if (m_playerMe) return;  // it was asked for again, and has come twice
   if (playerMe->userid() != useridMe()) Output::error(this, "Userid mismatch: ", useridMe(), " ", playerMe->userid());
   m_playerMe = playerMe;
   subscribeServerpush<ServerpushPlayerinfo>({this, &Pcache::onPlayerinfo});
