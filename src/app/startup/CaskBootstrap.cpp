@@ -13,6 +13,7 @@
 #include "base/Error.h"
 #include "core/debugging/Debugging.h"
 #include "core/debugging/Output.h"
+#include "core/display_strings/TextOr.h"
 #include "core/helpers/HelperEnterFrame.h"
 #include "display/SpriteX.h"
 #include "display/layout/Layr.h"
@@ -22,6 +23,7 @@
 #include "display/texture_assets/ManifestTexture.h"
 #include "platform/glaze/Stage.h"
 #include "platform/glaze/skeleton/SkeletonClock.h"
+#include "platform/storage/Disk.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
 #include "server/server_objects/achievements/CacheAchievement.h"
@@ -77,6 +79,7 @@ CaskBootstrap::CaskBootstrap() : SubscriberBase(nullptr), m_fShowLoadingDebug(De
   make<MavDebugRoundtripQloader>(this);
   make<MavDebugRoundtripSreq>(this);
   sendGoogleAnalyticsHeartbeat();
+  watchDisk();
 }
 
 void CaskBootstrap::onDispose() {
@@ -95,6 +98,17 @@ void CaskBootstrap::onDispose() {
 void CaskBootstrap::sendGoogleAnalyticsHeartbeat() {
   HelperGoogleAnalytics::track(Kgoogleanalytics::Heartbeat);
   after(this, 30000, {this, &CaskBootstrap::sendGoogleAnalyticsHeartbeat});
+}
+
+// Servers on this machine keep all accounts on the same disk.
+void CaskBootstrap::watchDisk() {
+  bool fFull = platform::fDiskFull();
+  if (fFull && !m_fToldOfFullDisk) {
+    std::string stMessage = textOr("qy.error.disk", "There is no room left on this device.");
+    HelperSystemDialog::createAndShowError(stMessage, textOr("qy.error.disk.title", "Your Disk is Full"), [] {});
+  }
+  m_fToldOfFullDisk = fFull;
+  after(this, 10'000, {this, &CaskBootstrap::watchDisk});
 }
 
 void CaskBootstrap::init(glaze::Container* spriteGlazeRoot) {

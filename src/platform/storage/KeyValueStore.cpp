@@ -171,12 +171,13 @@ void KeyValueStore::onDispose() {
   Object::onDispose();
 }
 
+// A full disk is told once, until something could be written again. Within a transaction nothing is written yet, and
+// reading always works.
 bool KeyValueStore::fDone(int result) {
   bool fDone = result == SQLITE_DONE || result == SQLITE_OK || result == SQLITE_ROW;
   if (!fDone && m_database && !std::exchange(m_fFailing, true)) {
     logLine(LogLevel::Warn, "KeyValueStore", text("KeyValueStore: ", m_name, ": ", sqlite3_errstr(result)));
   }
-  if (fDone) m_fFailing = false;
   return fDone;
 }
 
@@ -192,7 +193,9 @@ bool KeyValueStore::write(std::string_view key, const StoredValue& value) {
   Statement statement(*this, keyValueStore_cpp::Write);
   statement.bindText(1, key);
   statement.bind(2, value);
-  return fDone(statement.step());
+  bool fWritten = fDone(statement.step());
+  if (fWritten && sqlite3_get_autocommit(m_database)) m_fFailing = false;
+  return fWritten;
 }
 
 bool KeyValueStore::writeAll(const std::vector<StoredEntry>& rgentry) {
@@ -200,7 +203,7 @@ bool KeyValueStore::writeAll(const std::vector<StoredEntry>& rgentry) {
   if (!m_database) return false;
   bool fWritten = fDone(execute(m_database, "BEGIN IMMEDIATE"));
   for (const StoredEntry& entry : rgentry) fWritten = fWritten && write(entry.key, entry.value);
-  if (fWritten && fDone(execute(m_database, "COMMIT"))) return true;
+  if (fWritten && fDone(execute(m_database, "COMMIT"))) return m_fFailing = false, true;
   execute(m_database, "ROLLBACK");
   return false;
 }

@@ -130,6 +130,8 @@ TEST(KeyValueStore, refusesChangesWhileTheDiskIsFull) {
     testing::FullDisk full(1000);
     EXPECT_FALSE(store->write("loginid", "new secret"));
     EXPECT_FALSE(store->remove("loginid"));
+    EXPECT_FALSE(store->writeAll({{"loginid", "new secret"}}));
+    EXPECT_FALSE(store->writeAll({{"loginid", "new secret"}}));
     EXPECT_EQ(openStore("other"), nullptr);
   }
   EXPECT_EQ(store->read("loginid"), "old secret");
