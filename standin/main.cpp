@@ -1,8 +1,13 @@
 // The local stand-in for the servers, as a program of its own.
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <charconv>
 #include <csignal>
 #include <cstdio>
-#include <cstdlib>
+#include <filesystem>
 #include <string_view>
 
 #include "base/Error.h"
@@ -17,39 +22,60 @@ namespace {
 
 constexpr const char* kUsage = R"(corvella-standin: answers in the servers' place, for a client on this machine.
 
-  --web PORT       where the web server listens (8080; 0: any free port)
-  --game PORT      where the game server listens (9310)
-  --seed NUMBER    for tests: the same chance in every run that has the same seed (nobody can foretell it)
-  --time DATE      the date at the start, in milliseconds since 1970 began (this machine's)
-  --data FOLDER    where accounts and all that they own outlive the run (nowhere). If another stand-in keeps its
-                   world there, this one prints that one's READY line and ends
-  --set KEY=VALUE  as often as you like: see below
+  --web PORT       where the web server listens: 8080 without this option, and any free port with 0
+  --game PORT      the same for the game server, and 9310
+  --seed NUMBER    for tests: runs with the same seed deal alike. Without it, nobody can foretell what they deal
+  --time DATE      the date at the start, in milliseconds since 1970 began. Without it, this machine's
+  --data FOLDER    keeps accounts and all that they own there for the next run; without it they end with this one. If
+                   another stand-in keeps its world there already, this one prints the READY line of that
+  --window PID     the process that starts this one, and is or becomes a client: the servers stay while it runs
+  --set KEY=VALUE  a setting of those below. May be given several times
   --fault "WHAT [NTH] HOW"
-                   what goes wrong, as often as you like: "GetSystemInfo 2 late:500"
+                   something that goes wrong, as in "GetSystemInfo 2 late:500". May be given several times
                    HOW: refuse drop silent skip twice late:MS error:CODE server malformed:short|cut|type
 
-When it is ready it prints a line such as "READY web=8080 game=9310". After SIGUSR1 or Ctrl+C, or when its terminal
-is closed, it ends as soon as no client is connected. SIGTERM ends it at once; open games are settled first.
+When the servers are ready, it prints a line such as "READY web=8080 game=9310". It ends when no client is connected
+any more and all processes of --window have ended. Without --window, Ctrl+C tells it to end then. SIGTERM ends it at
+once; open games are settled first.
 
 Settings:
 )";
 
-standin::Options readArguments(int argc, char** argv) {
+constexpr int kPortMost = 65'535;
+
+struct Arguments {
   standin::Options options{.portWeb = 8080, .portGame = 9310, .seed = {}};
+  pid_t processWindow = 0;  // 0 without --window
+};
+
+template <class Number>
+Number readNumber(std::string_view name, std::string_view value, Number most = std::numeric_limits<Number>::max()) {
+  Number number = 0;
+  auto [end, error] = std::from_chars(value.data(), value.data() + value.size(), number);
+  if (error != std::errc() || end != value.data() + value.size() || number < 0 || number > most)
+    throw base::Error(name, " takes a number up to ", most, ", not ", value, ".");
+  return number;
+}
+
+Arguments readArguments(int argc, char** argv) {
+  Arguments arguments;
+  standin::Options& options = arguments.options;
   for (int i = 1; i < argc; i += 2) {
     std::string_view name = argv[i];
     if (i + 1 == argc) throw base::Error("There is no option ", name, ", or it needs a value.");
     const char* value = argv[i + 1];
     if (name == "--web") {
-      options.portWeb = std::atoi(value);
+      options.portWeb = readNumber(name, value, kPortMost);
     } else if (name == "--game") {
-      options.portGame = std::atoi(value);
+      options.portGame = readNumber(name, value, kPortMost);
     } else if (name == "--seed") {
-      options.seed = std::atoi(value);
+      options.seed = readNumber<int32_t>(name, value);
     } else if (name == "--time") {
-      options.dateStart = core::Date{std::atof(value)};
+      options.dateStart = core::Date{double(readNumber<int64_t>(name, value))};
     } else if (name == "--data") {
       options.stFolderData = value;
+    } else if (name == "--window") {
+      arguments.processWindow = readNumber<pid_t>(name, value);
     } else if (name == "--set") {
       options.rgsetting.push_back(value);
     } else if (name == "--fault") {
@@ -58,20 +84,49 @@ standin::Options readArguments(int argc, char** argv) {
       throw base::Error("There is no option ", name, ".");
     }
   }
-  return options;
+  return arguments;
 }
 
 volatile std::sig_atomic_t fEndWhenIdle = false, fEnd = false;
 
+// A process that has ended isn't the parent of those it has started any more.
+bool fWindowOpen(pid_t processWindow) {
+  return processWindow && getppid() == processWindow;
+}
+
+// A lock on a file of the data folder. It ends with its process, however that ends.
+class Lock {
+ public:
+  // `how` is LOCK_SH or LOCK_EX. Waits for others if necessary. Without a folder it locks nothing.
+  Lock(const std::string& stFolder, const char* name, int how) {
+    if (stFolder.empty()) return;
+    std::error_code error;
+    std::filesystem::create_directories(stFolder, error);
+    m_file = open(platform::Folder(stFolder).pathOf(name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    if (m_file >= 0) flock(m_file, how);
+  }
+  ~Lock() { release(); }
+  Lock(const Lock&) = delete;
+
+  void release() {
+    if (m_file >= 0) close(std::exchange(m_file, -1));
+  }
+  // Makes a shared lock exclusive, unless another process has one too. From then on they have to wait.
+  bool fTakeWhole() { return m_file < 0 || flock(m_file, LOCK_EX | LOCK_NB) == 0; }
+
+ private:
+  int m_file = -1;
+};
+
+// Each stand-in of a folder holds the second lock, also one that has only joined another: so that one sees that it is
+// still needed. The first lets them start one after the other, since whoever joins needs the other's READY line.
+constexpr const char *kFileStarting = "starting", *kFileNeeded = "needed";
+
 // A file in the data folder, for anybody who finds that in use.
 constexpr const char* kFileReady = "ready";
 
-void serve(const standin::Options& options) {
-  // These signals end the program when it is idle. If a terminal is closed, or Ctrl+C pressed there, the client ends
-  // too. Its game is settled first, as with any broken connection.
-  for (int signal : {SIGUSR1, SIGHUP, SIGINT}) std::signal(signal, [](int) { fEndWhenIdle = true; });
-  // This one breaks the connections itself.
-  std::signal(SIGTERM, [](int) { fEnd = true; });
+void serve(const Arguments& arguments, Lock& starting, Lock& needed) {
+  const standin::Options& options = arguments.options;
   base::Ref<standin::StandIn> standin = base::make<standin::StandIn>(options);
   standin::keepContentOnDisk();
   standin::setSoundsAudible(true);
@@ -79,7 +134,12 @@ void serve(const standin::Options& options) {
   if (!options.stFolderData.empty()) platform::Folder(options.stFolderData).write(kFileReady, stReady);
   std::fputs(stReady.c_str(), stdout);
   std::fflush(stdout);
-  while (!fEnd && (!fEndWhenIdle || standin->fHasClients())) {
+  starting.release();
+  auto fStay = [&] {
+    bool fOwn = arguments.processWindow ? fWindowOpen(arguments.processWindow) : !fEndWhenIdle;
+    return fOwn || standin->fHasClients() || !needed.fTakeWhole();
+  };
+  while (!fEnd && fStay()) {
     platform::handOverFinished(50);
     platform::frameEvent().fire();
     for (const std::string& report : std::exchange(standin->world.rgreport, {})) {
@@ -88,11 +148,14 @@ void serve(const standin::Options& options) {
   }
 }
 
-int join(const standin::Options& options) {
-  // The program that uses the folder may have started a moment ago, and the file may still be that of an earlier one.
-  platform::handOverFinished(500);
-  std::optional<std::string> stReady = platform::Folder(options.stFolderData).read(kFileReady);
-  return !stReady || std::fputs(stReady->c_str(), stdout) < 0;
+// Leaves all to the stand-in that uses the folder, and holds that for as long as the window is open.
+int join(const Arguments& arguments, Lock& starting) {
+  std::optional<std::string> stReady = platform::Folder(arguments.options.stFolderData).read(kFileReady);
+  if (!stReady || std::fputs(stReady->c_str(), stdout) < 0) return 1;
+  std::fflush(stdout);
+  starting.release();
+  while (!fEnd && fWindowOpen(arguments.processWindow)) sleep(1);
+  return 0;
 }
 
 }  // namespace
@@ -101,12 +164,19 @@ int main(int argc, char** argv) {
   if (argc == 2 && std::string_view(argv[1]) == "--help") {
     return std::printf("%s%s", kUsage, standin::helpOfSettings().c_str()) < 0;
   }
-  standin::Options options;
+  // Ctrl+C reaches the window of the same terminal, too, and a closed terminal ends it. Its game is settled first, as
+  // with any broken connection.
+  for (int signal : {SIGHUP, SIGINT}) std::signal(signal, [](int) { fEndWhenIdle = true; });
+  std::signal(SIGTERM, [](int) { fEnd = true; });
   try {
-    options = readArguments(argc, argv);
-    serve(options);
-  } catch (const standin::Store::InUse&) {
-    return join(options);
+    Arguments arguments = readArguments(argc, argv);
+    Lock starting(arguments.options.stFolderData, kFileStarting, LOCK_EX);
+    Lock needed(arguments.options.stFolderData, kFileNeeded, LOCK_SH);
+    try {
+      serve(arguments, starting, needed);
+    } catch (const standin::Store::InUse&) {
+      return join(arguments, starting);
+    }
   } catch (const std::exception& error) {
     std::fprintf(stderr, "corvella-standin: %s\nSee --help.\n", error.what());
     return 1;

@@ -1,5 +1,7 @@
 #include "platform/sound/SoundPlayer.h"
 
+#include <dlfcn.h>
+
 #include <atomic>
 #include <string>
 
@@ -20,6 +22,15 @@ std::atomic<bool> fSpeakersAdded = true;
 int onSystemEvent(void*, SDL_Event* event) {
   if (event->type == SDL_AUDIODEVICEADDED && !event->adevice.iscapture) fSpeakersAdded = true;
   return 0;
+}
+
+void ignore(const char* /*file*/, int /*line*/, const char* /*function*/, int /*error*/, const char* /*format*/, ...) {}
+
+// The system's sound library writes to the terminal whatever it doesn't find, even if there is just no sound card.
+void silenceSoundLibrary() {
+  void* library = dlopen("libasound.so.2", RTLD_LAZY);
+  void* function = library ? dlsym(library, "snd_lib_error_set_handler") : nullptr;
+  if (function) ((int (*)(decltype(&ignore)))function)(&ignore);
 }
 
 void fill(void* mixer, uint8_t* samples, int cbyte) {
@@ -60,6 +71,7 @@ SoundPlayer::Opened SoundPlayer::open(Mixer*& mixer) {
   wanted.callback = &fill;
   wanted.userdata = mixer;
   Opened opened;
+  silenceSoundLibrary();
   if (SDL_WasInit(SDL_INIT_AUDIO) || SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) {
     SDL_DelEventWatch(&onSystemEvent, nullptr);
     SDL_AddEventWatch(&onSystemEvent, nullptr);
