@@ -8,6 +8,7 @@
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
 #include "platform/glaze/Touch.h"
+#include "services/error_dialogs/HelperSystemDialog.h"
 #include "services/tweening/TweenerGroup.h"
 #include "shell/views/QuadOverlay.h"
 
@@ -28,8 +29,12 @@ class SpriteFullscreenLoading : public SpriteView {
   }
 };
 
-bool fAsks(DisplayObject* dob) {
-  return dynamic_cast<Messagebox*>(dob) && !dynamic_cast<MessageboxWaitIndicator*>(dob);
+// Whether a dialog stays above another that is opened later: an error above all, and a question above a box that only
+// says to wait.
+bool fStaysAbove(DisplayObject* dob, DisplayObject* dobNew) {
+  if (dynamic_cast<IDialogSystem*>(dob)) return !dynamic_cast<IDialogSystem*>(dobNew);
+  bool fAsks = dynamic_cast<Messagebox*>(dob) && !dynamic_cast<MessageboxWaitIndicator*>(dob);
+  return fAsks && dynamic_cast<MessageboxWaitIndicator*>(dobNew);
 }
 
 }  // namespace layers_cpp
@@ -80,9 +85,8 @@ void Layers::add(Layer layer, DisplayObject* dob) {
   Point center = layer == Shell ? Point{m_dobcRoot->width() / 2, m_dobcRoot->height() / 2} : rcRoom().center();
   dob->setPosition(int32_t(center.x) - dob->width() / 2, int32_t(center.y) - dob->height() / 2);
   Objects& rgdob = m_rgdob[layer == Shell && fHasContent(Fullscreen) ? ModalFullscreen : layer];
-  // A box that only says to wait goes below dialogs with a question, so that the player can answer them.
   auto at = rgdob.end();
-  while (dynamic_cast<MessageboxWaitIndicator*>(dob) && at != rgdob.begin() && layers_cpp::fAsks(at[-1])) --at;
+  while (at != rgdob.begin() && layers_cpp::fStaysAbove(at[-1], dob)) --at;
   rgdob.insert(at, kept);
   updateLayering();
 }
@@ -199,7 +203,9 @@ void Layers::updateLayering() {
 
   Objects rgdob;
   auto place = [&](DisplayObject* dob) {
-    if (dob && !dob->fDisposed()) rgdob.push_back(dob);
+    // Errors have been moved to the stage, above the root.
+    bool fMoved = dob && dob->parent() != m_dobcRoot && dob->parent() && dynamic_cast<IDialogSystem*>(dob);
+    if (dob && !dob->fDisposed() && !fMoved) rgdob.push_back(dob);
   };
   auto placeNewest = [&](Layer layer) {
     if (fHasContent(layer)) place(m_rgdob[layer].back());

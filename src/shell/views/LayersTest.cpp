@@ -5,6 +5,7 @@
 #include "core/helpers/HelperEnterFrame.h"
 #include "display/modal/Kmodal.h"
 #include "platform/glaze/Shapes.h"
+#include "services/error_dialogs/HelperSystemDialog.h"
 #include "shell/views/QuadOverlay.h"
 #include "testing/Frames.h"
 #include "testing/Log.h"
@@ -67,6 +68,22 @@ TEST_F(Layering, coversWhatLiesUnderTheTopmostKindOfDialog) {
   Kmodal::RoomFullscreen->remove(c, true);
   Kmodal::Shell->remove(b, false);
   EXPECT_EQ(drawn(), "b shell");
+}
+
+TEST_F(Layering, leavesAnErrorAboveDialogsThatOpenLater) {
+  struct Error : Container, IDialogSystem {
+    void close() override {}
+  };
+  auto error = make<Error>();
+  error->setName("error");
+  Kmodal::Shell->add(error);
+  Kmodal::Shell->add(a);
+  EXPECT_EQ(drawn(), "room shell a #1000 error");
+  auto stage = make<Container>();
+  stage->addChild(error);
+  Kmodal::Shell->add(b);
+  EXPECT_EQ(error->parent(), stage);
+  EXPECT_EQ(drawn(), "room shell a b #1000");
 }
 
 TEST_F(Layering, fadesAllElseAwayUnderAFullscreenViewAndBringsItBackAtOnce) {
