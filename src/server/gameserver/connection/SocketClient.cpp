@@ -3,6 +3,7 @@
 #include "core/debugging/Output.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
+#include "server/server_objects/currency/Ledger.h"
 
 namespace server {
 
@@ -39,13 +40,23 @@ void SocketClient::onReceived(std::string_view bytes) {
   m_frames.add(bytes);
   for (std::string_view frame; !fDisposed() && m_frames.next(frame);) {
     Message msg;
-    runReporting([&] { msg = readFrame(frame); });  // in developer debug mode it may throw
+    bool fWhole = true;
+    runReporting([&] { msg = readFrame(frame, &fWhole); });  // in developer debug mode it may throw
     if (msg) {
       runReporting([&] { handle(msg); });
+      if (!fWhole) countAsLost();
     } else if (Message msgStart = readStartOfFrame(frame)) {
       dropped.fire(msgStart);
     }
   }
+}
+
+// A part of a message may tell that something was bought, and not what it cost.
+void SocketClient::countAsLost() {
+  Ledger* ledger = Ledger::current();
+  if (!ledger) return;
+  ledger->beginWait();
+  ledger->endWait(true);
 }
 
 void SocketClient::handle(const Message& msg) {

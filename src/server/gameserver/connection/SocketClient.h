@@ -46,6 +46,7 @@ class SocketClient : public virtual Object {
   void onReceived(std::string_view bytes);
   void onClosed(std::string_view stError);
   void handle(const Message& msg);
+  void countAsLost();
 
   const Ksocket m_ksocket;
   const std::string m_host;

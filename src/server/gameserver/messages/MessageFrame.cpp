@@ -49,7 +49,7 @@ std::string frameOf(std::string_view bytes) {
   return frame;
 }
 
-Message readFrame(std::string_view frame) {
+Message readFrame(std::string_view frame, bool* fWhole) {
   using namespace messageFrame_cpp;
   if (frame.size() < 8) {
     Output::error("MessageFrame", "invalid data length ", frame.size());
@@ -58,6 +58,7 @@ Message readFrame(std::string_view frame) {
   try {
     Message msg;
     if (msg.readMessage(decode(frame))) return msg;
+    if (fWhole) *fWhole = false;
     Output::error("MessageFrame", "--------------BAD MESSAGE------------");
     Output::error("MessageFrame", excerpt(msg.toString()));
     Output::error("MessageFrame", "sData: ", excerpt(frame));

@@ -15,8 +15,9 @@ std::string writeFrame(const Message& msg);
 std::string frameOf(std::string_view bytes);
 
 // Reads the message in a frame, which is passed without its zero byte. The result is empty if the frame is cut short or
-// isn't Base64. Of an invalid message it has the parts before the error. Each fault is logged.
-Message readFrame(std::string_view frame);
+// isn't Base64. Of an invalid message it has the parts before the error, and `*fWhole` becomes false. Each fault is
+// logged.
+Message readFrame(std::string_view frame, bool* fWhole = nullptr);
 // For a frame without a valid message: an empty message with its sender and type, if these can be read.
 Message readStartOfFrame(std::string_view frame);
 // Splits the bytes that a connection receives into frames, however they were divided by the network:

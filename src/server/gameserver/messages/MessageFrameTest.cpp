@@ -39,7 +39,9 @@ TEST(MessageFrame, dropsWhatHoldsNoMessageAndSaysWhy) {
     EXPECT_TRUE(log.took(std::string(bad.line))) << bad.line;
   }
   // An unknown field type: the message has the parts before that.
-  Message msg = readFrame("<m>AAAADQEAAAABAAAAQQABgBUAAAAA</m>");
+  bool fWhole = true;
+  Message msg = readFrame("<m>AAAADQEAAAABAAAAQQABgBUAAAAA</m>", &fWhole);
+  EXPECT_FALSE(fWhole);
   EXPECT_EQ(msg.getTag(), MsgTag::kTagMessageAcceptedConnection);
   for (const char* line : {"Invalid type", "BAD MESSAGE", "[Message Header: ", "sData: <m>AAAADQ", "decoded: ...."}) {
     EXPECT_TRUE(log.took(line)) << line;
