@@ -31,9 +31,17 @@ bool Findings::fAnnounced(std::string_view st) {
 }
 
 void Findings::add(std::string_view stFinding) {
+  addTo(m_stNew, stFinding);
+}
+
+void Findings::addReport(std::string_view stReport) {
+  addTo(m_stNewReports, text("The stand-in: ", stReport));
+}
+
+void Findings::addTo(std::string& st, std::string_view stFinding) {
   if (fAnnounced(stFinding) || !m_setstFound.emplace(stFinding).second) return;
-  m_stNew += text("FAILED: ", stFinding.substr(0, 1500));
-  if (!m_stNew.ends_with('\n')) m_stNew += '\n';
+  st += text("FAILED: ", stFinding.substr(0, 1500));
+  if (!st.ends_with('\n')) st += '\n';
 }
 
 void Findings::lookAt(const Screen& screen) {
@@ -58,7 +66,7 @@ void Findings::missAnnounced() {
 }
 
 std::string Findings::takeNew() {
-  return std::exchange(m_stNew, {});
+  return std::exchange(m_stNewReports, {}) + std::exchange(m_stNew, {});
 }
 
 std::string Findings::stLastLines(std::size_t cline) const {

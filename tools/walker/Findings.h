@@ -17,6 +17,8 @@ class Findings : public core::IOutputDelegate {
  public:
   void log(int32_t level, const core::Source& source, std::string_view message) override;
   void add(std::string_view stFinding);
+  // A report of the stand-in is told before all else, since the client's errors mostly follow from it.
+  void addReport(std::string_view stReport);
   void lookAt(const Screen& screen);
 
   // From now on, log lines and findings that contain this text don't fail the walk. If `fDue` is set, there must be at
@@ -31,6 +33,7 @@ class Findings : public core::IOutputDelegate {
 
  private:
   bool fAnnounced(std::string_view st);
+  void addTo(std::string& st, std::string_view stFinding);
 
   struct Announced {
     std::string stFragment;
@@ -38,7 +41,7 @@ class Findings : public core::IOutputDelegate {
   };
   std::vector<Announced> m_rgannounced;
   std::set<std::string> m_setstFound;
-  std::string m_stNew;
+  std::string m_stNewReports, m_stNew;
   std::deque<std::string> m_rgstLine;
   std::set<std::string> m_settxnameSeen;
 };

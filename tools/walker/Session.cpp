@@ -252,8 +252,7 @@ void Session::look() {
     findings->lookAt(Screen(engine(), Thing::Text | Thing::Texture));
   }
   if (!m_standin) return;
-  for (const std::string& report : std::exchange(m_standin->world.rgreport, {}))
-    findings->add("The stand-in: " + report);
+  for (const std::string& report : std::exchange(m_standin->world.rgreport, {})) findings->addReport(report);
 }
 
 void Session::rest() {
