@@ -32,8 +32,8 @@ void welcome(Player& player) {
 
 const Feature feature{
     onSignUp(&welcome),
-    setting("coins", "NUMBER", "what every person has", &setCoins),
-    setting("gems", "NUMBER", "the same; a client that runs isn't told", &setGems),
+    setting("coins", "NUMBER", "what every person has, in Coins", &setCoins),
+    setting("gems", "NUMBER", "what every person has, in Gems; a client that runs isn't told", &setGems),
 };
 
 }  // namespace player_cpp

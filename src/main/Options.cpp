@@ -34,6 +34,10 @@ Options Options::read(const std::vector<std::string>& rgst) {
   for (std::size_t i = 0; i < rgst.size(); ++i) {
     const std::string& name = rgst[i];
     bool fValue = i + 1 < rgst.size() && !rgst[i + 1].starts_with('-');
+    auto value = [&] {
+      if (!fValue) throw base::Error(name, " needs a value. See --help.");
+      return rgst[++i];
+    };
     if (name == "--offscreen") {
       options.window.fOffscreen = true;
     } else if (name == "--future") {
@@ -44,26 +48,26 @@ Options Options::read(const std::vector<std::string>& rgst) {
       options.fNoPauses = true;
     } else if (name == "--debug-menu") {
       options.fDebugMenu = true;
-    } else if (name == "--link" && fValue) {
-      options.stLink = rgst[++i];
-    } else if (name == "--device" && fValue) {
-      options.stDevice = rgst[++i];
-    } else if (name == "--profile" && fValue) {
-      options.stProfile = rgst[++i];
-    } else if (name == "--component" && fValue) {
-      options.stComponent = rgst[++i];
-    } else if (name == "--page" && fValue) {
-      options.stPageVariables = rgst[++i];
+    } else if (name == "--link") {
+      options.stLink = value();
+    } else if (name == "--device") {
+      options.stDevice = value();
+    } else if (name == "--profile") {
+      options.stProfile = value();
+    } else if (name == "--component") {
+      options.stComponent = value();
+    } else if (name == "--page") {
+      options.stPageVariables = value();
     } else if (name == "--bench") {
       options.fBench = true;
-      if (fValue) options.stSheet = rgst[++i];
-    } else if (name == "--picture" && fValue) {
-      options.stPicture = rgst[++i];
-    } else if (name == "--size" && fValue) {
+      if (fValue) options.stSheet = value();
+    } else if (name == "--picture") {
+      options.stPicture = value();
+    } else if (name == "--size") {
       int& width = options.window.width;
       int& height = options.window.height;
       char end;
-      bool fRead = std::sscanf(rgst[++i].c_str(), "%dx%d%c", &width, &height, &end) == 2;
+      bool fRead = std::sscanf(value().c_str(), "%dx%d%c", &width, &height, &end) == 2;
       if (!fRead || width < 1 || height < 1)
         throw base::Error("--size takes a width and a height, such as 1280x720, not ", rgst[i]);
     } else {

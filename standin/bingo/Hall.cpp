@@ -377,7 +377,7 @@ const Feature feature{
     InHalls{town(K::BuyCards, &buyCards)},
     InHalls{town(K::JoinExistingGame, &joinExistingGame)},
     InHalls{town(K::CallBingo, &callBingo)},
-    setting("pattern", "NUMBER", "that wins in a bingo hall, 1 to 19"),
+    setting("pattern", "NUMBER", "the pattern that wins in a bingo hall, 1 to 19"),
     setting("bingo_wait", "NUMBER", "seconds between a bingo hall's rounds"),
     setting("next", "bingo", "in a hall's next round a person's first card wins with the first balls"),
 };

@@ -227,8 +227,8 @@ const Feature feature{
               player.state<Profile>().name = value.st;
               player.state<Profile>().fChoseName = true;
             }),
-    setting("stars", "NUMBER", "of the football card game", &setCount<&Holdings::stars>),
-    setting("packs", "NUMBER", "unopened, of football cards", &setCount<&Holdings::cpack>),
+    setting("stars", "NUMBER", "the player's stars in the football card game", &setCount<&Holdings::stars>),
+    setting("packs", "NUMBER", "so many packs of football cards are unopened", &setCount<&Holdings::cpack>),
     setting("scouting", "NUMBER", "points of the football card game", &setCount<&Holdings::points>),
 };
 

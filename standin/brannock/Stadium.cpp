@@ -296,12 +296,12 @@ const Feature feature{
     town(M::kCustomMessageFinishedPlay, &checked<&finishPlay>).in(kGameRoom),
     town(M::kCustomMessageCardMovement, &lift).in(kGameRoom).unanswered(),
     setting("next", "touchdown|bigplay|turnover|penalty|safety|good|miss", "how football's next play or kick ends"),
-    setting("ball", "mine|theirs", "at football's next down"),
-    setting("quarter", "NUMBER", "at football's next down"),
+    setting("ball", "mine|theirs", "who has the ball at football's next down"),
+    setting("quarter", "NUMBER", "the quarter of football's next down"),
     setting("clock", "NUMBER", "seconds left at football's next down"),
     setting("down", "NUMBER", "the number of football's next down"),
-    setting("yardline", "NUMBER", "at football's next down, from the offence's goal"),
-    setting("momentum", "NUMBER", "the player's, at football's next down"),
+    setting("yardline", "NUMBER", "where football's next down begins, from the offence's goal"),
+    setting("momentum", "NUMBER", "the player's momentum at football's next down"),
     setting("hand", "TEXT", "ids of the player's cards at football's next down: 2,321,330"),
 };
 

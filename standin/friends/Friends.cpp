@@ -232,7 +232,7 @@ const Feature feature{
     ChatCommand{"/ask", &beAsked},
     setting("comes", "TEXT", "the resident of this name comes online",
             [](World& world, const Setting& value) { setOnline(world, value, true); }),
-    setting("goes", "TEXT", "and goes offline",
+    setting("goes", "TEXT", "the resident of this name goes offline",
             [](World& world, const Setting& value) { setOnline(world, value, false); }),
 };
 

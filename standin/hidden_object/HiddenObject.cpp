@@ -209,10 +209,10 @@ const Feature feature{
     Content{"/i/zv/world/slot_hidden/bonus_games.xml", &configFile},
     setting("next", kLucks, "what the hidden-object slot's next spin brings"),
     setting("clues", "always|never|usual", "which of the mystery's spins uncover an object"),
-    setting("unknown", "scene|objects", "what its next scene names that the client has no picture of"),
+    setting("unknown", "scene|objects", "what the mystery's next scene names that the client has no picture of"),
     setting("book", "1|2|3|4|5|6|7|8|9", "the mystery's last book that is unlocked; 9 when all are solved", &setBook),
-    setting("scene", "1|2|3|4|5", "the scene at which that book stands", &setScene),
-    setting("found", "0|1|2|3|4|5", "the objects that are found in that scene", &setFound),
+    setting("scene", "1|2|3|4|5", "the scene at which the mystery's last unlocked book stands", &setScene),
+    setting("found", "0|1|2|3|4|5", "so many objects are found in the mystery's scene", &setFound),
 };
 
 }  // namespace hiddenObject_cpp

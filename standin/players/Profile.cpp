@@ -98,7 +98,7 @@ const Feature feature{
             [](Player& player, const Setting& value) { player.state<Profile>().moderator = value.fOn() ? 20 : 0; }),
     setting("guest", "on|off", "every person is a guest, or has an account",
             [](Player& player, const Setting& value) { player.state<Profile>().fGuest = value.fOn(); }),
-    setting("sex", "female|male", "every person's",
+    setting("sex", "female|male", "every person's sex",
             [](Player& player, const Setting& value) { setSex(player, value == "male"); }),
     setting("refund", "NUMBER", "coins of an unfinished game, which wait for every person",
             [](Player& player, const Setting& value) { player.state<CoinAccounts>().coinsRefund = value.number(); }),

@@ -149,7 +149,7 @@ const Feature feature{
     Place{.url = kPlace, .leave = &end},
     town(MsgTag::kTagMessageCustomGame1, &play).in(kPlace),
     town(MsgTag::kTagMessageCustomGame2, &play).in(kPlace),
-    setting("meter", "NUMBER", "of video poker's bonus game, in percent",
+    setting("meter", "NUMBER", "the meter of video poker's bonus game, in percent",
             [](Player& player, const Setting& value) { player.state<Meter>().percent = int32_t(value.number()); }),
 };
 

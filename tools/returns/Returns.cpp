@@ -219,6 +219,10 @@ int main(int argc, char** argv) {
   std::erase_if(chosen, [&](const returns::Row& row) {
     return argc > 1 ? row.name.find(argv[1]) == std::string::npos : row.fSlow;
   });
+  if (chosen.empty()) {
+    std::fprintf(stderr, "No row's name has \"%s\" in it. They are all in standin/returns.md.\n", argv[1]);
+    return 1;
+  }
   const double seconds = argc > 2 ? std::atof(argv[2]) : 10;
   constexpr std::size_t kAtOnce = 4;
   std::vector<FILE*> measured;
