@@ -1,6 +1,7 @@
 #include "standin/slots/Machine.h"
 
 #include <algorithm>
+#include <map>
 #include <numeric>
 
 namespace standin {
@@ -61,6 +62,11 @@ DataScatter scatterOf(const Board& board, KposType kpos, KpayoutType kpayout, do
 }  // namespace machine_cpp
 
 Machine::Machine(const ConfigSlotMachine& config) : config(config), paytable(machine_cpp::paytableOf(config)) {}
+
+const Machine& Machine::fromGameid(int32_t gameid) {
+  static std::map<int32_t, Machine> machines;
+  return machines.try_emplace(gameid, *ConfigSlotMachine::fromGameid(gameid)).first->second;
+}
 
 Machine::Luck Machine::drawLuck(Random& random, const Stake& stake) const {
   using namespace machine_cpp;

@@ -20,6 +20,8 @@ struct Meter {
 class Machine {
  public:
   explicit Machine(const ConfigSlotMachine& config);
+  // The machine of a game, whose pay table is only made once.
+  static const Machine& fromGameid(int32_t gameid);
 
   const ConfigSlotMachine& config;
   const Paytable paytable;

@@ -102,7 +102,7 @@ void details(Call& call) {
   answer.addLong(Tag::kDBLongCoins, Long::fromInt64(progressiveOf(call.world, seat, *config, kCoinsAhead)));
   answer.addInteger(Tag::kDBPoints, entry ? 0 : call.player.state<Winnings>().mp_gameid_meter[seat.gameid].points);
   for (int32_t bet : seat.bets) answer.createChild(Tag::kDBBet).addInteger(Tag::kDBValue, bet);
-  writePaytable(answer, Machine(*config).paytable);
+  writePaytable(answer, Machine::fromGameid(config->gameID).paytable);
   if (entry) {
     answer.addInteger(Tag::kDBChips, entry->credits);
     answer.addLong(Tag::kDBScore, Long::fromInt64(entry->score));
@@ -160,7 +160,7 @@ void spin(Call& call) {
   if (!config || call.request.getInteger(Tag::kDBGameID) != seat.gameid) return call.refuse(Kserror::InvalidSlotID);
   if (call.request.getInteger(Tag::kDBNumber) != config->numPaylines) return call.refuse(Kserror::InvalidPaylines);
   if (!std::ranges::count(seat.bets, betPerLine)) return call.refuse(Kserror::InvalidBet);
-  Machine machine(*config);
+  const Machine& machine = Machine::fromGameid(seat.gameid);
   if (int32_t cplay = std::min(call.request.getInteger(Tag::kDBCount), 100'000); cplay > 0) {
     Random random = call.world.random();
     double percent = std::round(machine.tryOut(random, cplay, {betPerLine}) * 1000) / 10;
@@ -212,7 +212,7 @@ void bonusGame(Call& call) {
   }
 
   Random random = call.world.random(call.player, seat.gameid);
-  Machine::Bonus bonus = Machine(*config).playBonus(random, game.betPerLine, action);
+  Machine::Bonus bonus = Machine::fromGameid(seat.gameid).playBonus(random, game.betPerLine, action);
   std::string stSeeds;
   for (int32_t prize : bonus.prizes) stSeeds += text(stSeeds.empty() ? "[" : ", ", prize);
   MessageBody& answer = call.ok();
@@ -232,8 +232,7 @@ void playBonusesDue(Player& player, int64_t idContest = 0) {
       continue;
     }
     Random random = player.world.random(player, game.gameid);
-    Machine::Bonus bonus =
-        Machine(*ConfigSlotMachine::fromGameid(game.gameid)).playBonus(random, game.betPerLine, Action::Play);
+    Machine::Bonus bonus = Machine::fromGameid(game.gameid).playBonus(random, game.betPerLine, Action::Play);
     ContestEntry* entry = findEntry(player, game.idContest);
     (entry ? entry->score : player.state<CoinAccounts>().coinsRefund) += bonus.coins() * bonus.multiplier;
   }

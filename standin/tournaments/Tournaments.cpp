@@ -66,7 +66,7 @@ int64_t prizeOf(const Contest& contest, int32_t rank) {
 // A resident's progress at a date. Each plays the tournament's machine at a pace of their own.
 ContestEntry playResident(World& world, const Contest& contest, int32_t number, Date dateStart, Date date) {
   ContestEntry entry{contest.id, dateStart};
-  Machine machine(*ConfigSlotMachine::fromGameid(contest.gameid()));
+  const Machine& machine = Machine::fromGameid(contest.gameid());
   Machine::Stake stake{Contest::kCredits / Contest::kSpins / machine.config.numPaylines};
   Random random = world.random(text("contest ", contest.id, " ", number));
   while (entry.credits) {
