@@ -120,10 +120,10 @@ TEST(Holdem, everyChipIsWonOrGoesToTheHouse) {
   }
 }
 
-TEST(Holdem, residentsRaiseWithTheBestAndFoldTheWorstToAnAllIn) {
+TEST(Holdem, residentsRaiseWithTheBestAndFoldAFairHandToAnAllIn) {
   for (int32_t seed = 1; seed <= 5; ++seed) {
     Random random(seed);
-    Holdem holdem = dealt({10'000, 10'000}, "As,Ah,7d,2c");
+    Holdem holdem = dealt({10'000, 10'000}, "As,Ah,9d,9c");
     EXPECT_EQ(rivals::choose(holdem.state(), holdem.seat(0).hole, random).action, Raise);
     EXPECT_TRUE(holdem.act(Raise, 10'000));
     EXPECT_EQ(rivals::choose(holdem.state(), holdem.seat(1).hole, random).action, Fold);
