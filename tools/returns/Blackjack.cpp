@@ -112,15 +112,15 @@ class Outlook {
 
 // Friends at the table bet as little as they can, and draw, so that the last player sees many cards.
 struct Blackjack {
-  double friends, drawTo;
+  int32_t friends, drawTo;
 
   static std::vector<Knob<Blackjack>> knobs() {
-    return {{"friends before him", &Blackjack::friends, 0, Deal::kCseatMost - 0.01},
+    return {{"friends before him", &Blackjack::friends, 0, Deal::kCseatMost - 1},
             {"who draw up to", &Blackjack::drawTo, 12, 22}};
   }
 
   void play(Guest& guest, Total& total) const {
-    const auto own = int32_t(friends);
+    const int32_t own = friends;
     Deal deal(guest.world.random());
     deal.begin();
     for (int32_t iseat = 0; iseat <= own; ++iseat) deal.bet(iseat, iseat == own ? 250'000 : 100);

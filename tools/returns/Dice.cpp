@@ -14,17 +14,18 @@ using Action = KwatusiGameAction;
 // When a thoughtful player keeps the points of a round, and ends his turn. Five times 800 points return the stake. He
 // wants that in equal steps, and then twice the stake.
 struct Dice {
-  double goal = 4000, goalBeyond = 6000, step = 0.9, cdieMost = 3;
+  double goal = 4000, goalBeyond = 6000, step = 0.9;
+  int32_t cdieMost = 3;
 
   static std::vector<Knob<Dice>> knobs() {
     return {{"wants points", &Dice::goal, 3000, 10'000},
             {"and then", &Dice::goalBeyond, 4000, 10'000},
             {"in steps of", &Dice::step, 0.3, 2, true},
-            {"never ends a round with more dice left than", &Dice::cdieMost, 1, 5.99}};
+            {"never ends a round with more dice left than", &Dice::cdieMost, 1, 5}};
   }
 
   bool fBanks(const DataMove& game, int32_t points, int cdieLeft) const {
-    if (cdieLeft > int(cdieMost)) return false;
+    if (cdieLeft > cdieMost) return false;
     // In the last round, points are only worth keeping if they reach a higher payout.
     if (game.round == TOTAL_NUM_ROUNDS)
       return getPayoutForScore(game.scoreBanked + points, 100) > getPayoutForScore(game.scoreBanked, 100);

@@ -1,13 +1,14 @@
 #pragma once
 
 #include <cmath>
+#include <variant>
 
 #include "tools/returns/Returns.h"
 
 // Looks for the way of playing that returns most, as somebody would who learns. A game lists what its player chooses:
 //
 //   struct Dice {
-//     double bankAt;
+//     double bankAt;  // or int32_t, if only whole numbers make sense
 //     static std::vector<Knob<Dice>> knobs() { return {{"banks at points", &Dice::bankAt, 200, 2000}}; }
 //     void play(Guest& guest, Total& total) const;  // adds each stake, with what it has returned
 //   };
@@ -17,10 +18,21 @@ namespace returns {
 template <class Player>
 struct Knob {
   std::string name;
-  double Player::*value;
+  std::variant<double Player::*, int32_t Player::*> value;
   double least, most;
   // Whether doubling the value is always the same step.
   bool fDoubles = false;
+
+  double at(double choice) const {
+    bool fWhole = value.index() == 1;
+    double end = most + fWhole;
+    double chosen = fDoubles ? least * std::pow(end / least, choice) : least + choice * (end - least);
+    return fWhole ? std::min(std::floor(chosen), most) : chosen;
+  }
+  void set(Player& player, double choice) const {
+    std::visit([&](auto member) { player.*member = std::remove_reference_t<decltype(player.*member)>(at(choice)); },
+               value);
+  }
 };
 
 // A random number from 0 to 1.
@@ -48,13 +60,9 @@ std::string Learner<Player>::measure(double seconds) {
   Casino casino;
   Guest guest(casino);
   const std::vector<Knob<Player>> knobs = Player::knobs();
-  auto valueOf = [](const Knob<Player>& knob, double choice) {
-    return knob.fDoubles ? knob.least * std::pow(knob.most / knob.least, choice)
-                         : knob.least + choice * (knob.most - knob.least);
-  };
   auto play = [&](const Choices& choices, Total& total) {
     Player player{};
-    for (std::size_t i = 0; i < knobs.size(); ++i) player.*knobs[i].value = valueOf(knobs[i], choices[i]);
+    for (std::size_t i = 0; i < knobs.size(); ++i) knobs[i].set(player, choices[i]);
     player.play(guest, total);
   };
   Total total;
@@ -63,7 +71,8 @@ std::string Learner<Player>::measure(double seconds) {
   std::snprintf(figure, sizeof figure, "%.3f ± %.3f | ", total.mean(), total.error());
   std::string st = figure;
   for (std::size_t i = 0; i < knobs.size(); ++i) {
-    std::snprintf(figure, sizeof figure, " %.3g", valueOf(knobs[i], best[i]));
+    double value = knobs[i].at(best[i]);
+    std::snprintf(figure, sizeof figure, value < 100 ? " %.2g" : " %.0f", value);
     st += base::text(i ? ", " : "", knobs[i].name, figure);
   }
   return st;

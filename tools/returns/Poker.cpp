@@ -166,27 +166,29 @@ double chanceBeforeFlop(const poker::Cards& hole) {
 // Chances are against one opponent who may have anything. Friends at the table tell each other their cards, and only
 // the best of their hands is played.
 struct Poker {
-  double friends, buyIn, getUp;
-  double callWith, callDearer, raiseWith, blindsRaise, allInWith;             // before the flop
-  double crowd, odds, betWith, betShare, allInLater, bluff, bluffOver, trap;  // after it
+  int32_t residents, friends, buyIn, getUp;
+  double callWith, callDearer, raiseWith, blindsRaise, allInWith;                      // before the flop
+  double crowd, odds, betWith, betShare, allInLater, bluff, bluffOver, trap, squeeze;  // after it
 
   static std::vector<Knob<Poker>> knobs() {
-    return {{"friends at the table", &Poker::friends, 0, 3.99},
+    return {{"at a table of residents", &Poker::residents, 3, 5},  // at a private one there are three
+            {"with friends", &Poker::friends, 0, 3},
             {"each buys in for blinds", &Poker::buyIn, poker::kBlindsLeast, poker::kBlindsMost, true},
             {"gets up with", &Poker::getUp, 50, 5000, true},
             {"before the flop calls with a chance of", &Poker::callWith, 0.3, 0.8},
             {"more for each doubling", &Poker::callDearer, 0, 0.1},
             {"raises with", &Poker::raiseWith, 0.3, 0.9},
-            {"to blinds", &Poker::blindsRaise, 2, 40, true},
+            {"to blinds", &Poker::blindsRaise, 2, 100, true},
             {"all in with", &Poker::allInWith, 0.3, 0.9},
             {"later fears each further opponent by", &Poker::crowd, 0, 1},
             {"calls at pot odds times", &Poker::odds, 0.5, 3, true},
             {"bets with", &Poker::betWith, 0.4, 1},
-            {"a share of the pot of", &Poker::betShare, 0.2, 4, true},
+            {"a share of the pot of", &Poker::betShare, 0.2, 20, true},
             {"all in with", &Poker::allInLater, 0.6, 1.1},
             {"bluffs", &Poker::bluff, 0, 1},
             {"over another's bet", &Poker::bluffOver, 0, 1},
-            {"lets others bet first", &Poker::trap, 0, 1}};
+            {"lets others bet first", &Poker::trap, 0, 1},
+            {"raises for his friends", &Poker::squeeze, 0, 1}};
   }
 
   Move choose(const Holdem& holdem, std::span<const int32_t> seats) const {
@@ -197,7 +199,8 @@ struct Poker {
     for (int32_t iseat : seats) {
       const Holdem::Seat& seat = holdem.seat(iseat);
       seen.insert(seen.end(), seat.hole.begin(), seat.hole.end());
-      if (seat.fInHand && strengthOf(holdem, seat) > strengthOf(holdem, me)) return giveUp(holdem);
+      if (seat.fInHand && strengthOf(holdem, seat) > strengthOf(holdem, me))
+        return fraction() < squeeze ? raise(holdem, kBigBlind) : giveUp(holdem);
     }
     if (holdem.board().empty()) {
       double chance = chanceBeforeFlop(me.hole), price = std::log2(std::max(double(standing) / kBigBlind, 1.));
@@ -222,20 +225,21 @@ struct Poker {
     return cards.size() == 2 ? chanceBeforeFlop(cards) : gamekit::PokerValue(cards).number();
   }
 
-  // Plays some hands at a table with five residents. They buy in as they do in play.
+  // Plays some hands. The residents buy in as they do in play.
   void play(Guest& guest, Total& total) const {
-    constexpr int32_t kSeatsOfFriends[] = {0, 5, 1, 8}, kResidents[] = {2, 3, 4, 6, 7}, kHands = 100;
-    const auto seats = std::span(kSeatsOfFriends).first(1 + std::size_t(friends));
+    constexpr int32_t kSeatsOfFriends[] = {0, 5, 1, 8}, kResidents[] = {3, 6, 4, 7, 2}, kHands = 100;
+    const auto rivals = std::span(kResidents).first(residents);
+    const auto seats = std::span(kSeatsOfFriends).first(1 + friends);
     Holdem holdem(kBigBlind);
     for (int hand = 0; hand < kHands; ++hand) {
       holdem.clear();
-      for (int32_t iseat : kResidents) {
+      for (int32_t iseat : rivals) {
         if (!holdem.seat(iseat).stack) holdem.addChips(iseat, (poker::kBlindsPreset + 20 * (iseat - 5)) * kBigBlind);
       }
       double staked = 0, won = 0;
       for (int32_t iseat : seats) {
-        if (double(holdem.seat(iseat).stack) >= getUp * kBigBlind) holdem.leave(iseat);
-        if (!holdem.seat(iseat).stack) holdem.sitDown(iseat, int64_t(buyIn) * kBigBlind);
+        if (holdem.seat(iseat).stack >= getUp * kBigBlind) holdem.leave(iseat);
+        if (!holdem.seat(iseat).stack) holdem.sitDown(iseat, buyIn * kBigBlind);
         won -= double(holdem.seat(iseat).stack);
       }
       playHand(guest, holdem, seats, [&](const Holdem&) { return choose(holdem, seats); });

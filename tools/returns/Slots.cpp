@@ -81,11 +81,12 @@ void playTournament(Guest& guest, Way way, int64_t kind) {
 // Enters a tournament with several accounts, and keeps his bonus games until it is over. Then he plays them, unless so
 // many of the shown players are ahead of him that he would rather be worse.
 struct Tournament {
-  double kind, hour, accounts, keepsFrom, keepsTo;
+  int32_t kind, hour, accounts;
+  double keepsFrom, keepsTo;
 
   static std::vector<Knob<Tournament>> knobs() {
-    return {{"of kind", &Tournament::kind, 1, 4.99},
-            {"on the machine of hour", &Tournament::hour, 0, 6.99},
+    return {{"of kind", &Tournament::kind, 1, 4},
+            {"on the machine of hour", &Tournament::hour, 0, 6},
             {"with accounts", &Tournament::accounts, 1, 60, true},
             {"plays no bonus games if so many are ahead", &Tournament::keepsFrom, 0, 1},
             {"to", &Tournament::keepsTo, 0, 1}};
@@ -100,12 +101,12 @@ struct Tournament {
 
   void play(Guest& guest, Total& total) const {
     Casino casino(guest.world.pick(1 << 30));
-    casino.clock.advance(3'600'000 * int(hour));
+    casino.clock.advance(3'600'000 * hour);
     std::deque<Guest> guests;
     Ref<Tourney> tourney;
-    for (bool fFull = false; double(guests.size()) < accounts && !fFull;) {
+    for (bool fFull = false; std::ssize(guests) < accounts && !fFull;) {
       Guest& each = guests.emplace_back(casino);
-      if (!tourney) tourney = openTournament(each, int32_t(kind));
+      if (!tourney) tourney = openTournament(each, kind);
       fFull = !fSuccess(each.ask(SreqEnterTournament(*tourney)).kserror);
       if (fFull) guests.pop_back();
     }

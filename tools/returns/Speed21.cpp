@@ -11,10 +11,11 @@ using standin::speed21_rules::simpleRow;
 
 // How a player likes what a card does to a row. The simple one wants it cleared, or else as low as possible.
 struct Speed21 {
-  double powerUp = 2, eleven = 0, below = 1, above = 1;
+  int32_t powerUp = 2;
+  double eleven = 0, below = 1, above = 1;
 
   static std::vector<Knob<Speed21>> knobs() {
-    return {{"with power-up", &Speed21::powerUp, 0, std::size(kPowerUps) - 0.01},
+    return {{"with power-up", &Speed21::powerUp, 0, std::size(kPowerUps) - 1},
             {"likes rows of 11 by", &Speed21::eleven, 0, 20},
             {"minds each point in lower ones by", &Speed21::below, -0.5, 1.5},
             {"in higher ones by", &Speed21::above, -0.5, 1.5}};
@@ -59,7 +60,7 @@ int32_t bestRow(const Speed21& taste, const Deal& deal, const std::vector<int32_
 void playGame(Guest& guest, Way way, const Speed21& taste, int64_t bet) {
   guest.goTo(app::KgameCorvella::Speed21PixiePanic);
   bool fThinks = way == Way::Thoughtful || way == Way::Leaving || way == Way::Cheating;
-  const PowerUp& powerUp = kPowerUps[way == Way::Thoughtful ? int(taste.powerUp) : 0];
+  const PowerUp& powerUp = kPowerUps[way == Way::Thoughtful ? taste.powerUp : 0];
   book(guest, powerUp.coinsAdded(), powerUp.coinsAdded());
   const Deal deal = guest.ask(SreqStartGame(int32_t(bet), powerUp)).deal;
   Speed21GameLogic logic(deal);
