@@ -314,8 +314,9 @@ void Window::handle(const SDL_Event& event) {
   if (event.type != SDL_MOUSEMOTION && event.type != SDL_FINGERMOTION) tellPendingMove();
   switch (event.type) {
     case SDL_WINDOWEVENT:
-      // Skips events for an earlier window that this one has replaced. ScriptedInput sets no window.
-      if (event.window.windowID && event.window.windowID != SDL_GetWindowID(m_window)) break;
+      // Skips events for an earlier window that this one has replaced, and the focus that some versions of SDL give to
+      // windows in memory, and take. ScriptedInput sets no window.
+      if (event.window.windowID && (m_fInMemory || event.window.windowID != SDL_GetWindowID(m_window))) break;
       handleWindow(event.window.event);
       break;
     case SDL_QUIT:
