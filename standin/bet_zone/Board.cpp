@@ -33,8 +33,10 @@ Question aboutGame(const sports::Game& game, Kind kind, std::string_view stLocal
   double mark = kind == kWinner ? 0 : measures[measures.size() / 2] + 0.5;
   // No game is tied, so a smaller margin would be the question about the winner again.
   if (kind == kMargin && std::abs(mark) < 1) mark *= 3;
-  double chance =
-      double(std::ranges::count_if(measures, [&](int32_t each) { return each > mark; })) / double(measures.size());
+  // Replays may go one way by luck, so a few that end evenly are added. Otherwise outsiders would pay too much.
+  constexpr double kEven = 40;
+  auto cfirst = double(std::ranges::count_if(measures, [&](int32_t each) { return each > mark; }));
+  double chance = (cfirst + kEven / 2) / (double(measures.size()) + kEven);
 
   using enum bz::KquestionType;
   auto say = [&](std::string_view st, const std::vector<std::string>& params = {}) {

@@ -71,7 +71,7 @@ class Game {
   // The probability of an event: the share of replays in which it happens. Costs as much as simulating so many games.
   //
   //   game.chance(date, [](std::span<const Play> rest) { return rest[0].kind == PlayKind::Strikeout; })
-  static constexpr int32_t kReplays = 200;
+  static constexpr int32_t kReplays = 1000;
   template <class Test>
   double chance(Date date, Test test) const {
     int32_t ctrue = 0;

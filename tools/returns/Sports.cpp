@@ -1,7 +1,5 @@
 #include <algorithm>
 
-#include "games/bet_zone/model/Odds.h"
-#include "standin/bet_zone/Board.h"
 #include "standin/daily_fantasy/Contest.h"
 #include "tools/returns/Returns.h"
 
@@ -115,27 +113,6 @@ void playFantasy(Guest& guest, Way way, int64_t index) {
   book(guest, staked, won);
 }
 
-// The sports book
-
-int32_t choiceOf(Way way, const standin::book::Question& question, int32_t home) {
-  int32_t favourite = question.choices[0].line < question.choices[1].line ? 0 : 1;
-  return way == Way::Offered ? home : way == Way::Thoughtful ? favourite : 1 - favourite;
-}
-
-void playBetZone(Guest& guest, Way way, int64_t) {
-  using namespace standin::book;
-  if (way > Way::Simple) return;
-  constexpr int32_t kKinds = 5;
-  constexpr double kCoins = 1'000'000;
-  const League& league = leagues()[guest.world.pick(leagues().size())];
-  Game game = standin::sports::game(guest.world, league.ksport, slateOfThePast(guest, league.ksport) * kGamesInSlate);
-  Question question = *findQuestion(guest.world, int64_t(game.id()) * kKinds + guest.world.pick(3));
-  if (!question.iwinner) return;
-  int32_t ichoice = choiceOf(way, question, 0);
-  book(guest, kCoins,
-       *question.iwinner == ichoice ? bet_zone::getGrossCoinsWon(question.choices[ichoice].line, kCoins) : 0);
-}
-
 const standin::Feature feature{
     Returns{"Daily fantasy", "baseball, 50-50", &playFantasy<KSport::ProBaseball>, 0},
     Returns{"Daily fantasy", "baseball, 10x", &playFantasy<KSport::ProBaseball>, 1},
@@ -143,7 +120,6 @@ const standin::Feature feature{
     Returns{"Daily fantasy", "basketball, 10x", &playFantasy<KSport::ProBasketball>, 1},
     Returns{"Daily fantasy", "football, 50-50", &playFantasy<KSport::ProFootball>, 0},
     Returns{"Daily fantasy", "football, 10x", &playFantasy<KSport::ProFootball>, 1},
-    Returns{"Bet zone", "", &playBetZone},
 };
 
 }  // namespace sports_cpp
