@@ -23,9 +23,9 @@ using fivecarddraft::KPosition;
 constexpr int32_t kSeats = 5, kGamesInSeries = 3, kTrades = 2;
 // The MVP's bonus, by position.
 inline constexpr std::array kMVPBonuses{0.25, 0.5, 0.75, 1.};
-// The jackpot starts with the value of so many stakes, and grows by a share of each stake. The winner of a series can
-// win it.
-constexpr int64_t kStakesInJackpot = 15;
+// The jackpot starts with the value of so many stakes, and grows by a share of each stake, up to a limit. Otherwise it
+// would pay to wait until others have made it large. The winner of a series can win it.
+constexpr int64_t kStakesInJackpot = 15, kStakesInJackpotMost = 40;
 constexpr int32_t kPercentToJackpot = 3, kPercentJackpotChance = 2;
 
 struct Card {

@@ -17,7 +17,7 @@ constexpr std::size_t kEntriesKept = 50;
 
 // Residents go by the odds. But each contest is a good day for them, when they know most answers, or a bad one, when
 // they are mostly wrong. So who knows the game wins more often than who guesses, and yet never much more than half.
-constexpr double kGoodDaysBaseball = 0.54, kGoodDaysFootball = 0.56, kChanceOfDay = 0.8;
+constexpr double kGoodDaysBaseball = 0.54, kGoodDaysFootball = 0.58, kChanceOfDay = 0.8;
 
 lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
   double lot = dice.fraction();

@@ -21,18 +21,23 @@ double msToCall(Way way) {
   return way == Way::Cheating ? 0 : way == Way::Offered ? 3500 : 2500;
 }
 
+void waitFor(Guest& guest, KgameState state) {
+  while (guest.player.room()->state<Hall>().state.kgamestate != state) guest.casino.wait(kMsStep);
+}
+
 struct Round {
   Round(Guest& guest, Way way) : guest(guest), way(way), hall(guest.player.room()->state<Hall>()) {}
 
   // Buys cards. Returns false if the player would rather not play this round.
   bool begin(int32_t ccard);
+  void buy(int32_t ccard) { cards = guest.ask(SreqBuyCards(ccard)).rgcard; }
   void play();
+  void callBingos();
 
  private:
   bool fMeets(const Card& card, int32_t cmissing) const;
   void daub(Card& card);
   void usePowerup();
-  void callBingos();
 
   Guest& guest;
   const Way way;
@@ -55,18 +60,15 @@ bool Round::fMeets(const Card& card, int32_t cmissing) const {
 }
 
 bool Round::begin(int32_t ccard) {
-  auto waitFor = [&](KgameState state) {
-    while (hall.state.kgamestate != state) guest.casino.wait(kMsStep);
-  };
   if (way != Way::Leaving) {
-    waitFor(KgameState::WaitingToStart);
-    cards = guest.ask(SreqBuyCards(ccard)).rgcard;
-    waitFor(KgameState::Playing);
+    waitFor(guest, KgameState::WaitingToStart);
+    buy(ccard);
+    waitFor(guest, KgameState::Playing);
   } else {
     // He waits until a card that he could have has almost won, or only joins at the last moment. He pays for no more
     // cards than he has to.
-    waitFor(KgameState::WaitingToStart);
-    waitFor(KgameState::Playing);
+    waitFor(guest, KgameState::WaitingToStart);
+    waitFor(guest, KgameState::Playing);
     for (auto good = cards.end(); good == cards.end(); guest.casino.wait(kMsStep)) {
       if (hall.state.kgamestate != KgameState::Playing || !hall.state.canJoinEarly()) return false;
       cards = guest.ask(SreqBuyCards(ccard)).rgcard;
@@ -135,6 +137,29 @@ void play(Guest& guest, Way way, int64_t price) {
   if (round.begin(way == Way::Offered ? 1 : 4)) round.play();
 }
 
+// The second calls his bingos a moment after the first.
+template <const app::DefGame& game>
+void playTogether(Guest& first, Guest& second, std::array<Total, 2>& totals) {
+  Guest* const guests[] = {&first, &second};
+  for (Guest* guest : guests) enter(*guest, game, 1000);
+  waitFor(first, KgameState::WaitingToStart);
+  std::vector<Round> rounds;
+  double before[2], staked[2];
+  for (int32_t i : {0, 1}) {
+    before[i] = worthOf(guests[i]->player);
+    rounds.emplace_back(*guests[i], Way::Thoughtful).buy(4);
+  }
+  waitFor(first, KgameState::Playing);
+  for (int32_t i : {0, 1}) staked[i] = before[i] - worthOf(guests[i]->player);
+  const Hall& hall = first.player.room()->state<Hall>();
+  for (std::size_t cball = 0; hall.state.kgamestate == KgameState::Playing; first.casino.wait(kMsStep)) {
+    if (std::exchange(cball, hall.state.rgbingvalCalled.size()) == hall.state.rgbingvalCalled.size()) continue;
+    first.casino.wait(msToCall(Way::Thoughtful));
+    for (Round& round : rounds) round.callBingos();
+  }
+  for (int32_t i : {0, 1}) totals[i].add(staked[i], staked[i] + worthOf(guests[i]->player) - before[i]);
+}
+
 // Plays with power-ups: buys a pack of one tier whenever its first kind has run out. Its price counts as staked.
 template <int32_t itier>
 void playWithPacks(Guest& guest, Way way, int64_t price) {
@@ -158,6 +183,8 @@ const standin::Feature feature{
     Returns{"Bingo hall", "medieval, noble packs at 1,000", &playWithPacks<1>, 1000},
     Returns{"Bingo hall", "medieval, royal packs at 1,000", &playWithPacks<2>, 1000},
     Returns{"Bingo hall", "medieval, royal packs at 125,000", &playWithPacks<2>, 125'000},
+    Friends{"bingo hall, classic", &playTogether<app::KgameCorvella::BingoVuviviZorive>},
+    Friends{"bingo hall, medieval", &playTogether<app::KgameCorvella::BingoZaverIruvid>},
 };
 
 }  // namespace bingo_cpp

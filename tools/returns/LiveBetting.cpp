@@ -109,6 +109,18 @@ void playLiveBetting(Guest& guest, Way way, int64_t coins) {
   }
 }
 
+// The second joins a moment after the first, and both give the likeliest answers.
+template <const KSport& ksport>
+void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
+  Period period(guest, &ksport);
+  for (int32_t i : {0, 1})
+    period.enter(i, period.after(1 + i), 5000, [&](const Ask& ask) { return answer(guest, Way::Thoughtful, ask); });
+  for (int32_t i : {0, 1}) {
+    auto [staked, returned] = period.results(i);
+    totals[i].add(staked, returned);
+  }
+}
+
 // Bets a high stake. Beside it are low ones on the same inning or drive: more of his own, where that is allowed, and
 // those of friends. He may see how a friend does before he enters, and how he does himself before he answers.
 template <const KSport& ksport>
@@ -178,6 +190,8 @@ struct LiveBetting {
 
 const standin::Feature feature{Returns{"Live betting", "baseball", &playLiveBetting<KSport::ProBaseball>, 500'000},
                                Returns{"Live betting", "football", &playLiveBetting<KSport::ProFootball>, 500'000},
+                               Friends{"live betting, baseball", &playTogether<KSport::ProBaseball>},
+                               Friends{"live betting, football", &playTogether<KSport::ProFootball>},
                                Learner<LiveBetting<KSport::ProBaseball>>{"live betting, baseball"},
                                Learner<LiveBetting<KSport::ProFootball>>{"live betting, football"}};
 

@@ -168,6 +168,24 @@ void Returns::add() const {
   Row{text(game, " | ", variant), measure}.add();
 }
 
+void Friends::add() const {
+  auto measure = [play = play](double seconds) {
+    Casino casino;
+    Guest first(casino), second(casino);
+    std::array<Total, 2> totals;
+    std::clock_t end = std::clock() + std::clock_t(2 * seconds * CLOCKS_PER_SEC);
+    do {
+      casino.pushes.clear();
+      play(first, second, totals);
+    } while (!(totals[0].fSteady() && totals[1].fSteady()) && std::clock() < end);
+    char st[60];
+    std::snprintf(st, sizeof st, "%.2f ± %.2f | %.2f ± %.2f", totals[0].mean(), totals[0].error(), totals[1].mean(),
+                  totals[1].error());
+    return std::string(st);
+  };
+  Row{"Friends, " + game, measure}.add();
+}
+
 void Row::add() const {
   returns_cpp::rows().push_back(*this);
 }

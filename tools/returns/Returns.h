@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <functional>
 
 #include "app/place_navigation/model/DefPlace.h"
@@ -120,6 +121,18 @@ class Total {
 
 // Plays a game, and adds what the casino's guests have staked and got back. They begin with plenty of coins.
 void measure(Casino& casino, Total& total, const std::function<void()>& play);
+
+// A row of the table about two friends who play side by side, in the same way, each for himself.
+struct Friends {
+  // Plays one game, and adds what came back to each of them. A game whose rules are played directly needs no guests.
+  using Play = void (*)(Guest& first, Guest& second, std::array<Total, 2>& totals);
+
+  std::string game;
+  Play play;
+
+  void add() const;
+};
+
 // What a player owns, in coins.
 double worthOf(standin::Player& player);
 

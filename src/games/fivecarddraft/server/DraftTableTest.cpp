@@ -35,15 +35,14 @@ TEST(Draft, tiesShareAndEqualPlayersGetBack95Percent) {
                 {{50, 50, 30, 20, 10}, {1750, 1750, 1000, 0, 0}},
                 {{50, 40, 30, 30, 10}, {2250, 1250, 500, 500, 0}},
                 {{7, 7, 7, 7, 7}, {900, 900, 900, 900, 900}}};
-  double shareOfJackpot =
-      kPercentToJackpot / 100. + kStakesInJackpot * (kPercentJackpotChance / 100.) / (kSeats * kGamesInSeries);
+  double shareOfJackpot = kStakesInJackpotMost * (kPercentJackpotChance / 100.) / (kSeats * kGamesInSeries);
   for (const auto& each : kCases) {
     std::vector<int64_t> coins;
     double stakesPaid = 0;
     for (int32_t score : each.scores)
       stakesPaid += double(coins.emplace_back(prizeOf(score, each.scores, 1000).coins)) / 1000;
     EXPECT_EQ(coins, each.coins);
-    EXPECT_NEAR(stakesPaid / kSeats + shareOfJackpot, 0.95, 1e-9);
+    EXPECT_NEAR(stakesPaid / kSeats + shareOfJackpot, 0.95, 0.005) << "even with the highest jackpot";
   }
 }
 
