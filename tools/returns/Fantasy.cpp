@@ -62,33 +62,39 @@ struct FantasyContest {
   std::map<int32_t, double> averages;
 };
 
-// Plays a contest's games many times.
-std::vector<standin::fantasy::Scores> rehearse(Guest& guest, const standin::fantasy::Contest& contest, int32_t count) {
-  // Salaries depend on the first replays.
-  const int32_t kFirst = 1000 + guest.world.pick(1'000'000);
-  std::vector<standin::fantasy::Scores> played(count);
-  for (int32_t i = 0; i < count; ++i) {
-    for (const Game& game : gamesOfSlate(guest.world, contest.ksport, contest.slate))
-      played[i].add(game.rehearse(kFirst + i));
+// A contest whose games are played many times.
+struct Rehearsed {
+  Rehearsed(Guest& guest, const standin::fantasy::Contest& contest, int32_t count) : contest(contest) {
+    // Salaries depend on the first replays.
+    const int32_t kFirst = 1000 + guest.world.pick(1'000'000);
+    const std::vector<standin::fantasy::Picks> residents = contest.rivals(guest.world, contest.cplace());
+    for (int32_t ireplay = kFirst; ireplay < kFirst + count; ++ireplay) {
+      standin::fantasy::Scores& scores = played.emplace_back();
+      for (const Game& game : gamesOfSlate(guest.world, contest.ksport, contest.slate))
+        scores.add(game.rehearse(ireplay));
+      for (std::vector<int32_t>& each = scoresOfResidents.emplace_back(); const auto& picks : residents)
+        each.push_back(scores.of(picks));
+    }
   }
-  return played;
-}
 
-// What each of these line-ups wins in all. They take the places of the last residents.
-std::vector<double> winningsOf(const std::vector<standin::fantasy::Picks>& party,
-                               const standin::fantasy::Contest& contest, std::vector<standin::fantasy::Picks> field,
-                               const std::vector<standin::fantasy::Scores>& played) {
-  const std::size_t first = field.size() - party.size();
-  std::ranges::copy(party, field.begin() + first);
-  std::vector<double> won(party.size());
-  for (const standin::fantasy::Scores& scores : played) {
-    std::vector<int32_t> rgscore;
-    for (const standin::fantasy::Picks& picks : field) rgscore.push_back(scores.of(picks));
-    std::vector<standin::fantasy::Contest::Result> results = contest.results(rgscore);
-    for (std::size_t i = 0; i < party.size(); ++i) won[i] += double(results[first + i].coins);
+  // What each of these line-ups wins in all. They take the places of the last residents.
+  std::vector<double> winningsOf(const std::vector<standin::fantasy::Picks>& party) const {
+    std::vector<double> won(party.size());
+    for (std::size_t ireplay = 0; ireplay < played.size(); ++ireplay) {
+      std::vector<int32_t> scores = scoresOfResidents[ireplay];
+      const std::size_t first = scores.size() - party.size();
+      for (std::size_t i = 0; i < party.size(); ++i) scores[first + i] = played[ireplay].of(party[i]);
+      std::vector<standin::fantasy::Contest::Result> results = contest.results(scores);
+      for (std::size_t i = 0; i < party.size(); ++i) won[i] += double(results[first + i].coins);
+    }
+    return won;
   }
-  return won;
-}
+  double staked() const { return double(contest.fee()) * double(played.size()); }
+
+  standin::fantasy::Contest contest;
+  std::vector<standin::fantasy::Scores> played;
+  std::vector<std::vector<int32_t>> scoresOfResidents;
+};
 
 // Enters some line-ups into a contest whose games are played many times. Each enters by itself, but for
 // `Way::Cheating`: there two accomplices enter as often as they may, one with always the same line-up, and the other
@@ -119,11 +125,9 @@ void playFantasy(Guest& guest, Way way, int64_t index) {
     parties = {{first, first, first, second, second, second}};
   }
 
-  const Contest& contest = entered.contest;
-  const std::vector<Picks> rivals = contest.rivals(guest.world, contest.cplace());
-  const std::vector<Scores> played = rehearse(guest, contest, kReplays);
+  const Rehearsed rehearsed(guest, entered.contest, kReplays);
   for (const std::vector<Picks>& party : parties) {
-    for (double won : winningsOf(party, contest, rivals, played)) book(guest, double(contest.fee()) * kReplays, won);
+    for (double won : rehearsed.winningsOf(party)) book(guest, rehearsed.staked(), won);
   }
 }
 
@@ -134,13 +138,12 @@ void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
   constexpr int32_t kReplays = 50;
   core::PRandom random(1 + guest.world.pick(1 << 30));
   const FantasyContest entered(guest, &ksport, guest.world.pick(2));
-  const Contest& contest = entered.contest;
   std::vector<Picks> party;
   for (int i = 0; i < 2; ++i)
-    party.push_back(draft(Way::Thoughtful, *entered.slate, entered.averages, contest.fMultiplier(), random));
-  std::vector<double> won =
-      winningsOf(party, contest, contest.rivals(guest.world, contest.cplace()), rehearse(guest, contest, kReplays));
-  for (int32_t i : {0, 1}) totals[i].add(double(contest.fee()) * kReplays, won[i]);
+    party.push_back(draft(Way::Thoughtful, *entered.slate, entered.averages, entered.contest.fMultiplier(), random));
+  const Rehearsed rehearsed(guest, entered.contest, kReplays);
+  const std::vector<double> won = rehearsed.winningsOf(party);
+  for (int32_t i : {0, 1}) totals[i].add(rehearsed.staked(), won[i]);
 }
 
 // Drafts by averages, with a favourite team, and enters the same line-up several times: by himself, or with friends.
@@ -187,18 +190,19 @@ struct Drafter {
 
   void play(Guest& guest, Total& total) const {
     using namespace standin::fantasy;
-    // It takes long to make a slate, so most are used again.
-    static std::array<std::shared_ptr<const Slate>, 200> s_slates;
-    std::shared_ptr<const Slate>& slate = s_slates[guest.world.pick(s_slates.size())];
-    if (!slate || fraction() < 0.1) slate = Slate::of(guest.world, &ksport, slateOfThePast(guest, &ksport));
-    const Contest contest{&ksport, slate->number, int32_t(multiplier)};
-    const Picks own = draft(guest, *slate);
-    if (own.empty()) return;
+    // It takes long to prepare a contest, so most are used again.
     constexpr int32_t kReplays = 50;
-    const std::vector<Picks> party(std::size_t(entries), own);
-    for (double won :
-         winningsOf(party, contest, contest.rivals(guest.world, contest.cplace()), rehearse(guest, contest, kReplays)))
-      total.add(double(contest.fee()) * kReplays, won);
+    static std::array<std::unique_ptr<const Rehearsed>, 300> s_contests[2];
+    const auto kind = std::size_t(multiplier);
+    std::unique_ptr<const Rehearsed>& rehearsed = s_contests[kind][guest.world.pick(s_contests[kind].size())];
+    if (!rehearsed || fraction() < 0.02)
+      rehearsed =
+          std::make_unique<Rehearsed>(guest, Contest{&ksport, slateOfThePast(guest, &ksport), int32_t(kind)}, kReplays);
+    const Picks own = draft(guest, *Slate::of(guest.world, &ksport, rehearsed->contest.slate));
+    if (own.empty()) return;
+    double sum = 0;
+    for (double won : rehearsed->winningsOf(std::vector<Picks>(std::size_t(entries), own))) sum += won;
+    total.add(rehearsed->staked() * int32_t(entries), sum);
   }
 };
 
