@@ -10,7 +10,7 @@ namespace bingo::hall {
 
 MavLobby::MavLobby(Autocleaner* owner, BingoStatics* hall, PlayerCards* cards)
     : Mav(owner), m_hall(hall), m_cards(cards) {
-  CacheFoodForSale::instance()->getFoodForCurrentPlace(this, false, {this, &MavLobby::onFood});
+  askForFood();
 }
 
 void MavLobby::beginWait(const FString& st) {
@@ -87,7 +87,17 @@ void MavLobby::onJoinUnanswered() {
 
 // Tables.
 
+const std::vector<Ref<DefItemShop>>& MavLobby::rgdefFood() {
+  if (m_rgdefFood.empty()) askForFood();
+  return m_rgdefFood;
+}
+
+void MavLobby::askForFood() {
+  CacheFoodForSale::instance()->getFoodForCurrentPlace(this, false, {this, &MavLobby::onFood});
+}
+
 void MavLobby::onFood(MvectorDefItem_RO* rgdef) {
+  m_rgdefFood.clear();
   for (const auto& def : *rgdef) {
     if (def->gemBuyPrice > 0) m_rgdefFood.emplace_back(def);
   }

@@ -25,7 +25,8 @@ class MavLobby : public Mav {
   Event<const FString&> joinRefused;
   Event<> joinUnanswered;
 
-  const std::vector<Ref<DefItemShop>>& rgdefFood() const { return m_rgdefFood; }
+  // Empty also while the menu can't be had; then it is asked for again.
+  const std::vector<Ref<DefItemShop>>& rgdefFood();
   // Buys food for a table: a gift for the player's own table, or the price of a seat at another.
   void buyFood(int32_t tableid, DefItemShop* def);
 
@@ -45,6 +46,7 @@ class MavLobby : public Mav {
   void onBuyCardsUnanswered();
   void onJoined(const SretvalJoinExistingGame& sretval);
   void onJoinUnanswered();
+  void askForFood();
   void onFood(MvectorDefItem_RO* rgdef);
   void onFoodBought(const SretvalBingo& sretval);
   void onPowerupInventory(const SretvalPowerupInventory& sretval);
