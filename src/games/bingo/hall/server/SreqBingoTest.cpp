@@ -98,21 +98,27 @@ TEST(BingoHall, whoComesBackClaimsHimselfAndIsPaidOnceForWhatWonMeanwhile) {
   EXPECT_EQ(in.world.player(kAnna).coins(), 9600);
 }
 
-// Who sees his cards before he pays must not be able to wait until they have nearly won.
+// Who sees his cards before he pays must not be able to wait until they have won, or nearly so.
 TEST(BingoHall, cardsThatJoinARunningRoundAreDealtAnew) {
   TwoInAHall in;
   in.ask(kBen, hall::SreqBuyCards(1));
-  in.pass(25 + 4 * 3);
+  in.pass(25 + 4 * 50);
   auto numbersOf = [](const Card& card) {
     hall::Balls numbers;
     for (const Cardslot& cardslot : card.rgcardslot) numbers.push_back(cardslot.bingval);
     return numbers;
   };
-  Card offered = in.ask(kAnna, hall::SreqBuyCards(1)).rgcard.at(0);
-  Card joined = in.ask(kAnna, hall::SreqJoinExistingGame()).cards.rgcard.at(0);
-  EXPECT_EQ(joined.cardid, offered.cardid);
-  EXPECT_NE(numbersOf(joined), numbersOf(offered));
-  EXPECT_EQ(numbersOf(in.ask(kAnna, hall::SreqJoinExistingGame()).cards.rgcard.at(0)), numbersOf(joined));
+  std::vector<Card> offered = in.ask(kAnna, hall::SreqBuyCards(4)).rgcard;
+  std::vector<Card> joined = in.ask(kAnna, hall::SreqJoinExistingGame()).cards.rgcard;
+  std::vector<Card> repeated = in.ask(kAnna, hall::SreqJoinExistingGame()).cards.rgcard;
+  ASSERT_EQ(joined.size(), 4u);
+  for (std::size_t i = 0; i < joined.size(); ++i) {
+    EXPECT_EQ(joined[i].cardid, offered[i].cardid);
+    EXPECT_NE(numbersOf(joined[i]), numbersOf(offered[i]));
+    EXPECT_EQ(numbersOf(joined[i]), numbersOf(repeated[i]));
+    for (Cardslot& cardslot : joined[i].rgcardslot) cardslot.fDaubed = true;
+    EXPECT_EQ(in.ask(kAnna, hall::SreqCallBingo(joined[i])).kserror, Kserror::NotPossible);
+  }
 }
 
 TEST(BingoHall, aPowerupNeedsAFullMeterIsUsedOnceAndItsSquarePaysOnce) {
