@@ -4,6 +4,7 @@
 #include "platform/clock/Clock.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/readChildren.h"
 
 namespace server {
 
@@ -24,6 +25,7 @@ Ref<Cancellable> CacheDailyspecial::getSpecials(Autocleaner* autocleaner,
 }
 
 void CacheDailyspecial::onSpecials(Reply* reply, const Sretval& sretval) {
+  if (fRefused(sretval.msgbody)) return reply->doCallback(m_dailyspecial.value_or(Dailyspecial()));
   using enum Dailyspecial::Ktype;
   Dailyspecial today;
   for (const MessageBody& special : sretval.msgbody.getChildren(Tag::kDBSpecial)) {

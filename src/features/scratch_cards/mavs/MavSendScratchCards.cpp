@@ -28,16 +28,19 @@ struct SreqSendSocialGift : SreqInfo<MsgTag::kTagMessageSendSocialGift, Sretval>
 MavSendScratchCards::MavSendScratchCards(Autocleaner* owner, int32_t useridToPick,
                                          const Callback<void(bool)>& functionShouldShow,
                                          const Callback<void()>& functionOnboardComplete)
-    : MavOnboard(owner, functionShouldShow, functionOnboardComplete) {
+    : MavOnboard(owner, functionShouldShow, functionOnboardComplete), m_useridToPick(useridToPick) {
   for (Scratchcard* card : *Scratchcard::rgscratchcardMe()) {
     rgMavScratchcardFriendsReturnTo()->push(
         make<MavScratchcardFriend>(this, card->userid, card->namePlayer, card->urlPlayer));
   }
-  CacheFriends::instance()->getFriends(this, Pcache::useridMe(), false,
-                                       {this, &MavSendScratchCards::onFriends, useridToPick});
+  command_load();
 }
 
-void MavSendScratchCards::onFriends(int32_t useridToPick, MvectorPlayer_RO* rgplayer) {
+void MavSendScratchCards::command_load() {
+  CacheFriends::instance()->getFriends(this, Pcache::useridMe(), false, {this, &MavSendScratchCards::onFriends});
+}
+
+void MavSendScratchCards::onFriends(MvectorPlayer_RO* rgplayer) {
   std::set<int32_t> useridsGivers;
   for (MavScratchcardFriend* mav : *rgMavScratchcardFriendsReturnTo()) useridsGivers.insert(mav->userId);
 
@@ -45,9 +48,10 @@ void MavSendScratchCards::onFriends(int32_t useridToPick, MvectorPlayer_RO* rgpl
   for (Player* player : *rgplayer) {
     if (useridsGivers.contains(player->userid())) continue;
     auto mav = make<MavScratchcardFriend>(this, player->userid(), player->name(), player->url());
-    mav->fSelected(player->userid() == useridToPick);
+    mav->fSelected(player->userid() == m_useridToPick);
     rgmav->push(mav);
   }
+  fLoadFailed_(!fListLoaded(rgplayer));
   rgMavScratchcardFriends_(rgmav);
   command_checkScratchcardFriendsReturnTo();
   fReady_(true);

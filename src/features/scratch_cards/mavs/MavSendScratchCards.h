@@ -35,6 +35,8 @@ class MavSendScratchCards : public MavOnboard {
   // The players who have sent cards, with a row for each card.
   PROPERTY(Ref<Rows>, rgMavScratchcardFriendsReturnTo, make<Rows>(true))
   PROPERTY(bool, fReady)
+  PROPERTY(bool, fLoadFailed)
+  COMMAND(command_load)
 
   void command_checkAll(bool fSelected = true) { command_checkScratchcardFriends(fSelected); }
   void command_checkScratchcardFriends(bool fSelected = true) { check(rgMavScratchcardFriends(), fSelected); }
@@ -45,7 +47,9 @@ class MavSendScratchCards : public MavOnboard {
 
  private:
   static void check(const Rows* rgmav, bool fSelected);
-  void onFriends(int32_t useridToPick, MvectorPlayer_RO* rgplayer);
+  void onFriends(MvectorPlayer_RO* rgplayer);
+
+  const int32_t m_useridToPick;
 };
 
 }  // namespace scratch_cards

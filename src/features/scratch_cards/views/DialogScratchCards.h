@@ -53,10 +53,12 @@ class DialogSendScratchCards : public DialogScratchCards {
 
  private:
   void build();
-  void addList(double x, const FString& stHeading, MavSendScratchCards::Rows* rgmav);
+  void showFriends();
+  Ref<Container> addList(double x, const FString& stHeading, MavSendScratchCards::Rows* rgmav);
   void onSelectAll(Triggering* checkbox);
 
   const Ref<MavSendScratchCards> m_mav;
+  Ref<Container> m_friends;
 };
 
 }  // namespace scratch_cards

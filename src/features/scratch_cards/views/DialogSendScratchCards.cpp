@@ -10,6 +10,7 @@
 #include "display/lazy_list/SpriteRow.h"
 #include "display/styles/KstyleGame.h"
 #include "display/styles/KstyleTextDialog.h"
+#include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
 #include "display/texture_assets/ImageX.h"
@@ -72,7 +73,7 @@ void DialogSendScratchCards::build() {
     HelperDob::addFitted(spriteContent(), mkImage("features/scratch_cards/scratchcard_collage").get(),
                          {0, 0, kWidthPanel, kHeightPanel});
   }
-  addList(kWidthPanel + kGap, LS("qy.sendscratchy.send_to_friends"), m_mav->rgMavScratchcardFriends());
+  subscribe(m_mav, m_mav->prop_rgMavScratchcardFriends, {this, &DialogSendScratchCards::showFriends}, true);
 
   Button* send =
       addConfirmButton(LS("qy.button.send"), true, {m_mav.get(), &MavSendScratchCards::command_sendScratchCards});
@@ -82,7 +83,13 @@ void DialogSendScratchCards::build() {
             {style()->marginLeft(), send->y() + send->height() / 2});
 }
 
-void DialogSendScratchCards::addList(double x, const FString& stHeading, MavSendScratchCards::Rows* rgmav) {
+void DialogSendScratchCards::showFriends() {
+  using namespace dialogSendScratchCards_cpp;
+  takeAway(m_friends);
+  m_friends = addList(kWidthPanel + kGap, LS("qy.sendscratchy.send_to_friends"), m_mav->rgMavScratchcardFriends());
+}
+
+Ref<Container> DialogSendScratchCards::addList(double x, const FString& stHeading, MavSendScratchCards::Rows* rgmav) {
   using namespace dialogSendScratchCards_cpp;
   Ref<Container> panel = Put::at(spriteContent(), make<Container>(), {x, 0});
   panel->addChild(
@@ -93,12 +100,18 @@ void DialogSendScratchCards::addList(double x, const FString& stHeading, MavSend
   list->syncSimple<MavScratchcardFriend>(rgmav, viewWidth, viewHeight, &fillFriend);
   Put::at(panel, list, {40, kHeightHeading});
   if (rgmav->length() == 0) {
-    panel->addChild(KstyleGame::mkLabelEmpty(this, LS("qy.sendscratchy.no_friends"), kWidthPanel, kHeightPanel));
+    Ref<DisplayObject> note =
+        KstyleGame::mkLabelEmpty(this, LS("qy.sendscratchy.no_friends"), kWidthPanel, kHeightPanel);
+    if (m_mav->fLoadFailed())
+      note = mkLoading(this, true, {m_mav.get(), &MavSendScratchCards::command_load}, kWidthPanel, kHeightPanel);
+    panel->addChild(note);
   }
   for (int32_t irow = 0; irow < rgmav->length(); ++irow) {
     if (!rgmav->getAt(irow)->fSelected()) continue;
-    return (void)list->lazyscroll().ensureVisible(list->rglazyimg().getAt(irow));
+    list->lazyscroll().ensureVisible(list->rglazyimg().getAt(irow));
+    break;
   }
+  return panel;
 }
 
 void DialogSendScratchCards::onSelectAll(Triggering* checkbox) {

@@ -37,8 +37,17 @@ struct SreqSendEmail : SreqInfo<MsgTag::kTagMessageSendEmail, Sretval> {
 };
 
 void CachePlayerBlocking::init() {
-  SreqGetBlocks().send(this, {this, &CachePlayerBlocking::onBlocks}, Sreq::kIgnoreNoAnswer);
+  askForBlocks();
   subscribeServerpush<ServerpushBlocked>({this, &CachePlayerBlocking::onBlocked});
+}
+
+// Without an answer it asks again: nobody else would notice that somebody whom he has blocked isn't.
+void CachePlayerBlocking::askForBlocks() {
+  constexpr int32_t kDtickBetween = 5000;
+  auto onNoAnswer = [](CachePlayerBlocking* cache) {
+    after(cache, kDtickBetween, {cache, &CachePlayerBlocking::askForBlocks});
+  };
+  SreqGetBlocks().send(this, {this, &CachePlayerBlocking::onBlocks}, {this, onNoAnswer});
 }
 
 void CachePlayerBlocking::onBlocks(const Sretval& sretval) {

@@ -20,6 +20,7 @@ class CachePlayerBlocking : public Cache<CachePlayerBlocking> {
   void setBlocking(int32_t userid, bool fBlock, bool fSendToServer = true);
 
  private:
+  void askForBlocks();
   void onBlocks(const Sretval& sretval);
   void onBlocked(const ServerpushBlocked& serverpush);
   static void change(std::set<int32_t>& rguserid, int32_t userid, bool fListed);
