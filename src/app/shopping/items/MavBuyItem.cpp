@@ -165,7 +165,7 @@ void MavBuyItem::updateImages() {
 
 void MavBuyItem::complete(Kserror kserror) {
   // After a refusal, too: somebody else may have fulfilled the wish.
-  CacheCart::instance()->updateWishlist(options.playerReceiving->userid());
+  if (options.fGift()) CacheCart::instance()->updateWishlist(options.playerReceiving->userid());
   pausePropertyDispatch();
   if (!fSuccess(kserror)) error_(ErrorBuyItem::fromServer(kserror, options));
   fPurchased_(fSuccess(kserror));

@@ -4,6 +4,7 @@
 #include "server/server_objects/gifts/ServerpushGiftReceived.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
 #include "server/server_objects/item_interface/SreqItems.h"
+#include "server/server_objects/shopping_carts/CacheCart.h"
 
 namespace server {
 
@@ -37,6 +38,7 @@ Ref<Cancellable> CacheInventory::getInventory(Autocleaner* autocleaner, bool fFi
 }
 
 void CacheInventory::notifyNewlyPurchasedItems(const std::vector<Ref<Item>>& rgitemPurchased) {
+  CacheCart::instance()->updateWishlist(Pcache::useridMe());
   ServerList<Item>* rgitem = instance()->m_rgitem;
   if (!rgitem->fLoaded()) return;
   for (Item* item : rgitemPurchased) rgitem->push(item);
