@@ -47,7 +47,8 @@ bool Party::fCurrentlyRunning() const {
 }
 
 std::optional<int32_t> Party::dtickToChange() const {
-  constexpr double kDtickLongest = 3'600'000;
+  // A timer stands still while the machine sleeps, so whoever waits looks again after a minute.
+  constexpr double kDtickLongest = 60'000;
   Date now = Systeminfo::instance()->dateCurrent();
   if (now >= dateEnd) return {};
   double dtick = (fCurrentlyRunning() ? dateEnd : dateStart).milliseconds - now.milliseconds;

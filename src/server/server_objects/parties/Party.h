@@ -21,7 +21,7 @@ class Party : public virtual Object {
   explicit Party(const MessageBody& msgbody);
 
   bool fCurrentlyRunning() const;
-  // The milliseconds until the party begins or ends, or at most an hour. None if it is over.
+  // The milliseconds until the party begins or ends, or at most a minute. None if it is over.
   std::optional<int32_t> dtickToChange() const;
   // Whether the guests pay with items.
   bool fCharmParty() const { return itemidEntranceFee > 0 && countEntranceFee > 0; }

@@ -23,7 +23,7 @@ class Pcache : public Cache<Pcache> {
   template <class P>
   using GotPlayers = Callback<void(const std::vector<Ref<P>>& rgplayer)>;
 
-  // Only the start-up calls this, once. Calls back when `playerMe` is loaded, which also needs the hotel floors.
+  // Only the start-up calls this, until `playerMe` is loaded; then it calls back. That also needs the hotel floors.
   static void init(const Callback<void()>& functionComplete);
   static PlayerMe* playerMe();
   // Loads the signed-in player's whole record again, with the server's balance of gems and coins. Calls back in any
