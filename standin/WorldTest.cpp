@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <filesystem>
 
 #include "platform/storage/Folder.h"
@@ -115,6 +116,12 @@ TEST(World, opensTheAccountsOfEarlierVersions) {
   EXPECT_EQ(player.coins(), 5'000'000);
   EXPECT_EQ(player.gems(), 777);
   EXPECT_TRUE(fFriends(player, world.player(1002)));
+
+  // Some have a friend twice in their list.
+  std::vector<int32_t>& friends = player.state<Friends>().rguserid;
+  friends.push_back(1002);
+  player.setOnline(true);
+  EXPECT_EQ(std::ranges::count(friends, 1002), 1);
 }
 
 TEST(World, putsADamagedStoreAside) {

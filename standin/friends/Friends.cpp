@@ -56,6 +56,12 @@ void acquaint(World& world) {
   }
 }
 
+// Stored lists may have somebody twice.
+void removeDoubles(Player& player) {
+  std::set<int32_t> userids;
+  std::erase_if(player.state<Friends>().rguserid, [&](int32_t userid) { return !userids.insert(userid).second; });
+}
+
 void tellFriends(Player& player) {
   if (player.state<Profile>().fHidden()) return;
   Message msg = Message::makeMessage(MsgTag::kTagMessageOnOffline);
@@ -226,6 +232,7 @@ const Feature feature{
     onSignUp(&makeStranger),
     onSecondVisit(&welcome),
     onStart(&acquaint),
+    onOnline(&removeDoubles),
     onOnline(&tellFriends),
     onOffline(&tellFriends),
     Lively{200'000, &comeOrGo},
