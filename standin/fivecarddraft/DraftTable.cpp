@@ -259,7 +259,7 @@ void DraftTable::dealTo(Guest& guest) {
   Deal::Luck luck = m_rigging == Rigging::None && !m_fTutorial ? Any : fFavoured ? Good : Bad;
   // Some residents have good cards and others bad ones. So a game depends more on luck, and a person who trades by the
   // averages alone does little worse than one who knows all rules.
-  constexpr int32_t kPercentGood = 15, kPercentBad = 27;
+  constexpr int32_t kPercentGood = 15, kPercentBad = 25;
   if (luck == Any && guest.player->fSimulated) {
     int32_t lot = m_deal->pick(100);
     luck = lot < kPercentGood ? Good : lot < kPercentGood + kPercentBad ? Bad : Any;

@@ -72,7 +72,8 @@ struct NotedMatch : Match {
 };
 
 struct Bettor {
-  double rounds, trust, promise, grossLeast, grossMost;
+  int32_t rounds;
+  double trust, promise, grossLeast, grossMost;
 
   static std::vector<Knob<Bettor>> knobs() {
     return {{"notes so many rounds", &Bettor::rounds, 10, kRoundsNoted, true},
@@ -95,7 +96,7 @@ struct Bettor {
     const NotedMatch& match = anyMatch(guest);
     // How far a game's lead is from what the teams' strengths promise, and what the home ground is worth of that.
     const double spread = match.ksport == &KSport::ProBaseball ? 4.5 : 15, kHomeGround = 0.12;
-    double lead = match.meanLead(kHome, int32_t(rounds)) - match.meanLead(kAway, int32_t(rounds));
+    double lead = match.meanLead(kHome, rounds) - match.meanLead(kAway, rounds);
     double chanceNoted = 0.5 * std::erfc(-(lead / spread + kHomeGround) / std::sqrt(2));
     for (int32_t i : {0, 1}) {
       double chanceOfOdds = 1 / match.gross[i] / (1 / match.gross[0] + 1 / match.gross[1]);

@@ -144,7 +144,22 @@ struct Blackjack {
   }
 };
 
-const standin::Feature feature{Returns{"Blackjack", "", &playBlackjack, 1000}, Learner<Blackjack>{"blackjack"}};
+void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
+  Deal deal(guest.world.random());
+  deal.begin();
+  for (int32_t iseat : {0, 1}) deal.bet(iseat, 1000);
+  deal.dealCards();
+  while (!deal.fDealerBlackjack() && deal.seatToAct() >= 0) {
+    const int32_t iseat = deal.seatToAct();
+    deal.act(iseat, deal.advise(iseat));
+  }
+  deal.playDealer();
+  for (int32_t iseat : {0, 1})
+    totals[iseat].add(double(deal.box(iseat).coinsStaked()), double(deal.coinsReturned(iseat)));
+}
+
+const standin::Feature feature{Returns{"Blackjack", "", &playBlackjack, 1000}, Friends{"blackjack", &playTogether},
+                               Learner<Blackjack>{"blackjack"}};
 
 }  // namespace blackjack_cpp
 }  // namespace returns

@@ -108,11 +108,12 @@ void playTogether(Guest& first, Guest& second, std::array<Total, 2>& totals) {
 
 // Plays with friends at one table. They note who has scored how much in which weeks.
 struct Drafter {
-  double friends, games, memory;
+  int32_t friends, games;
+  double memory;
 
   static std::vector<Knob<Drafter>> knobs() {
-    return {{"friends at the table", &Drafter::friends, 0, 4.99},
-            {"leaves after games", &Drafter::games, 1, 9.99},
+    return {{"friends at the table", &Drafter::friends, 0, 4},
+            {"leaves after games", &Drafter::games, 1, 9},
             {"trusts notes by", &Drafter::memory, 0, 1}};
   }
 
@@ -153,7 +154,7 @@ struct Drafter {
     Notes notes;
     double before = 0, after = 0;
     for (Guest* each : guests) before += double(each->player.coins());
-    for (int32_t game = 0; game < int32_t(games); ++game) {
+    for (int32_t game = 0; game < games; ++game) {
       guest.casino.pushes.clear();
       playGame(guests, kStake, [&](Guest& player) {
         Lineup lineup = *seatOf(player)->game.lineup;
@@ -178,7 +179,7 @@ struct Drafter {
       each->leave();
       after += double(each->player.coins());
     }
-    auto staked = double(kStake * int32_t(games) * int64_t(guests.size()));
+    auto staked = double(kStake * games * int64_t(guests.size()));
     total.add(staked, staked + after - before);
   }
 };

@@ -64,7 +64,8 @@ struct FantasyContest {
 
 // A contest whose games are played many times.
 struct Rehearsed {
-  Rehearsed(Guest& guest, const standin::fantasy::Contest& contest, int32_t count) : contest(contest) {
+  Rehearsed(Guest& guest, const standin::fantasy::Contest& contest, int32_t count)
+      : contest(contest), slate(standin::fantasy::Slate::of(guest.world, contest.ksport, contest.slate)) {
     // Salaries depend on the first replays.
     const int32_t kFirst = 1000 + guest.world.pick(1'000'000);
     const std::vector<standin::fantasy::Picks> residents = contest.rivals(guest.world, contest.cplace());
@@ -92,6 +93,7 @@ struct Rehearsed {
   double staked() const { return double(contest.fee()) * double(played.size()); }
 
   standin::fantasy::Contest contest;
+  std::shared_ptr<const standin::fantasy::Slate> slate;
   std::vector<standin::fantasy::Scores> played;
   std::vector<std::vector<int32_t>> scoresOfResidents;
 };
@@ -149,23 +151,24 @@ void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
 // Drafts by averages, with a favourite team, and enters the same line-up several times: by himself, or with friends.
 template <const KSport& ksport>
 struct Drafter {
-  double multiplier, rounds, stars, loyalty, againstOpponent, passing, budget, entries;
+  int32_t fMultiplier, rounds, fPassing, budget, entries;
+  double stars, loyalty, againstOpponent;
 
   static std::vector<Knob<Drafter>> knobs() {
     using namespace standin::fantasy;
-    return {{"10x from 1", &Drafter::multiplier, 0, 1.99},
+    return {{"10x", &Drafter::fMultiplier, 0, 1},
             {"notes so many rounds", &Drafter::rounds, 2, 4 * kRoundsInSeason, true},
             {"likes stars by the power of", &Drafter::stars, 0.5, 2.5},
             {"a team by", &Drafter::loyalty, 1, 5, true},
             {"its opponent by", &Drafter::againstOpponent, 0.3, 2, true},
-            {"without those who run from 1", &Drafter::passing, 0, 1.99},
+            {"without those who run", &Drafter::fPassing, 0, 1},
             {"spends", &Drafter::budget, 45'000, kSalaryCap},
-            {"enters times", &Drafter::entries, 1, 3 * kEntriesInContest + 0.99}};
+            {"enters times", &Drafter::entries, 1, 3 * kEntriesInContest}};
   }
 
   // Of the line-ups with each team as the favourite, the one with the best averages.
   standin::fantasy::Picks draft(Guest& guest, const standin::fantasy::Slate& slate) const {
-    const std::map<int32_t, double> averages = averagesShown(guest, slate, int32_t(rounds));
+    const std::map<int32_t, double> averages = averagesShown(guest, slate, rounds);
     std::map<const Team*, const Team*> opponents;
     for (const Game& game : gamesOfSlate(guest.world, &ksport, slate.number)) {
       for (const Team* team : game.teams) opponents[team] = &game.opponentOf(*team);
@@ -175,11 +178,11 @@ struct Drafter {
     for (auto [team, opponent] : opponents) {
       std::map<int32_t, double> points;
       for (const Athlete* athlete : slate.athletes()) {
-        bool fRuns = passing >= 1 && (athlete->position == "RB" || athlete->position == "DST");
+        bool fRuns = fPassing && (athlete->position == "RB" || athlete->position == "DST");
         double taste = athlete->team == team && !fRuns ? loyalty : athlete->team == opponent ? againstOpponent : 1;
         points[athlete->id] = taste * std::pow(std::max(averages.at(athlete->id), 0.) / 1000, stars);
       }
-      standin::fantasy::Picks picks = slate.draftBest(points, int32_t(budget));
+      standin::fantasy::Picks picks = slate.draftBest(points, budget);
       if (slate.check(picks) != daily_fantasy::KEventEntryResult::Accepted || worthOf(picks, averages) <= worthMost)
         continue;
       best = picks;
@@ -192,17 +195,17 @@ struct Drafter {
     using namespace standin::fantasy;
     // It takes long to prepare a contest, so most are used again.
     constexpr int32_t kReplays = 50;
-    static std::array<std::unique_ptr<const Rehearsed>, 300> s_contests[2];
-    const auto kind = std::size_t(multiplier);
-    std::unique_ptr<const Rehearsed>& rehearsed = s_contests[kind][guest.world.pick(s_contests[kind].size())];
-    if (!rehearsed || fraction() < 0.02)
+    static std::array<std::unique_ptr<const Rehearsed>, 150> s_contests[2];
+    std::unique_ptr<const Rehearsed>& rehearsed =
+        s_contests[fMultiplier][guest.world.pick(s_contests[fMultiplier].size())];
+    if (!rehearsed || fraction() < 0.01)
       rehearsed =
-          std::make_unique<Rehearsed>(guest, Contest{&ksport, slateOfThePast(guest, &ksport), int32_t(kind)}, kReplays);
-    const Picks own = draft(guest, *Slate::of(guest.world, &ksport, rehearsed->contest.slate));
+          std::make_unique<Rehearsed>(guest, Contest{&ksport, slateOfThePast(guest, &ksport), fMultiplier}, kReplays);
+    const Picks own = draft(guest, *rehearsed->slate);
     if (own.empty()) return;
     double sum = 0;
-    for (double won : rehearsed->winningsOf(std::vector<Picks>(std::size_t(entries), own))) sum += won;
-    total.add(rehearsed->staked() * int32_t(entries), sum);
+    for (double won : rehearsed->winningsOf(std::vector<Picks>(entries, own))) sum += won;
+    total.add(rehearsed->staked() * entries, sum);
   }
 };
 

@@ -125,14 +125,14 @@ void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
 // those of friends. He may see how a friend does before he enters, and how he does himself before he answers.
 template <const KSport& ksport>
 struct LiveBetting {
-  double stake, entries, friends, enters, friendsEnter, friendsPlace;
-  double daring, daringBehind, knowledge;
+  int32_t entries, friends, friendsPlace;
+  double stake, enters, friendsEnter, daring, daringBehind, knowledge;
 
   static std::vector<Knob<LiveBetting>> knobs() {
     constexpr bool fOnlyOne = &ksport == &KSport::ProFootball;
     return {{"stakes", &LiveBetting::stake, 5000, 100'000'000, true},
             {"and so often 5,000", &LiveBetting::entries, 0, fOnlyOne ? 0 : 20},
-            {"friends who stake 5,000", &LiveBetting::friends, 0, Period::kPlayers - 0.01},
+            {"friends who stake 5,000", &LiveBetting::friends, 0, Period::kPlayers - 1},
             {"enters after seconds", &LiveBetting::enters, 1, 200, true},
             {"the friends after", &LiveBetting::friendsEnter, 1, 200, true},
             {"follows one whose place is at most", &LiveBetting::friendsPlace, 1, 20},
@@ -173,12 +173,12 @@ struct LiveBetting {
       };
     };
     const Date date = period.after(enters), dateOfFriends = period.after(friendsEnter);
-    const int32_t cfriend = dateOfFriends < period.span.close ? int32_t(friends) : 0;
+    const int32_t cfriend = dateOfFriends < period.span.close ? friends : 0;
     for (int32_t i = 1; i <= cfriend; ++i) period.enter(i, dateOfFriends, 5000, chooseFor(i));
     period.setDate(date);
     bool fEnters = date < period.span.close;
     if (cfriend && dateOfFriends < date) fEnters &= period.standing(1).place <= friendsPlace;
-    for (int32_t i = 0; fEnters && i <= int32_t(entries); ++i) period.enter(0, date, i ? 5000 : stake, chooseFor(0));
+    for (int32_t i = 0; fEnters && i <= entries; ++i) period.enter(0, date, i ? 5000 : stake, chooseFor(0));
     std::pair<double, double> sum;
     for (int32_t i = 0; i <= cfriend; ++i) {
       auto [staked, returned] = period.results(i);

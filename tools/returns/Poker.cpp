@@ -134,6 +134,19 @@ void playPoker(Guest& guest, Way way, int64_t) {
   book(guest, staked, staked + won);
 }
 
+void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
+  constexpr int32_t kPlayers = 6;
+  Holdem holdem(kBigBlind);
+  const int32_t first = guest.world.pick(kPlayers);
+  const std::array seats{first, (first + 1 + guest.world.pick(kPlayers - 1)) % kPlayers};
+  for (int32_t iseat = 0; iseat < kPlayers; ++iseat) holdem.addChips(iseat, kStack);
+  playHand(guest, holdem, seats, [&](const Holdem&) { return move(Way::Thoughtful, holdem, nullptr); });
+  for (int32_t i : {0, 1}) {
+    const Holdem::Seat& seat = holdem.seat(seats[i]);
+    totals[i].add(double(seat.total), double(seat.total + seat.stack - kStack));
+  }
+}
+
 // The chance that these cards beat two others that haven't been seen.
 double chanceOf(const poker::Cards& hole, const poker::Cards& board, const poker::Cards& seen, int ctrial) {
   std::vector<gamekit::Card> unseen;
@@ -252,7 +265,8 @@ struct Poker {
   }
 };
 
-const standin::Feature feature{Returns{"Poker", "", &playPoker}, Learner<Poker>{"poker"}};
+const standin::Feature feature{Returns{"Poker", "", &playPoker}, Friends{"poker", &playTogether},
+                               Learner<Poker>{"poker"}};
 
 }  // namespace poker_cpp
 }  // namespace returns
