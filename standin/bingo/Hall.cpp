@@ -103,9 +103,9 @@ void wait(Room& room) {
 void finish(Room& room) {
   Hall& hall = room.state<Hall>();
   hall.state.kgamestate = KgameState::Finishing;
-  for (const auto& entry : hall.mp_userid_entrant) {
-    Player& player = *room.world.find(entry.first);
-    player.room() == &room ? void(closeStake(player, hall.gameid)) : settleLeftStake(room, player, hall.gameid, 0);
+  for (const auto& [userid, entrant] : hall.mp_userid_entrant) {
+    Player& player = *room.world.find(userid);
+    entrant.fAway ? settleLeftStake(room, player, hall.gameid, 0) : void(closeStake(player, hall.gameid));
   }
   room.cancel(hall.timer);
   hall.timer = room.after(kMsFinish, &wait);
@@ -120,13 +120,13 @@ void award(Room& room, Player& player, Card& card) {
   int64_t coins = coinsPaid * (n - state.cBingoCalled) / (n * (n + 1) / 2) * (card.f10xCard ? kTimesSpecial : 1);
   card.place = ++state.cBingoCalled;
   card.coinWon = double(coins);
-  auto& cards = hall.mp_userid_entrant[player.userid].cards;
-  int64_t coinsOpen = std::ranges::count(cards, false, &Card::fPrizeGiven) * hall.coinsPerCard;
-  if (player.room() == &room) {
+  const Entrant& entrant = hall.mp_userid_entrant[player.userid];
+  int64_t coinsOpen = std::ranges::count(entrant.cards, false, &Card::fPrizeGiven) * hall.coinsPerCard;
+  if (entrant.fAway) {
+    settleLeftStake(room, player, hall.gameid, coins, coinsOpen);
+  } else {
     player.win(hall.gameid, coins);
     setOpenStake(player, hall.gameid, coinsOpen);
-  } else {
-    settleLeftStake(room, player, hall.gameid, coins, coinsOpen);
   }
   state.rgbingplayerWinner.push_back({player.userid, card.place, card.coinWon});
   pushState(room, K::BingoCalled);
@@ -262,7 +262,6 @@ void enter(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
   bool fFirst = hall.gameid == 0;
   if (fFirst) open(room, player);
-  returnToStake(room, player, hall.gameid);
   auto& tables = hall.state.bingtables.rgbingtable;
   for (std::size_t i = 0, ifirst = room.world.pick(tables.size()); i < tables.size(); ++i) {
     if (auto& table = tables[(ifirst + i) % tables.size()]; table.fAnySeatAvailable() && table.addUserid(player.userid))
@@ -352,6 +351,7 @@ void callBingo(Call& call) {
   auto found = hall.mp_userid_entrant.find(call.player.userid);
   Card* card =
       found == hall.mp_userid_entrant.end() ? nullptr : found->second.find(call.request.getInteger(Tag::kDBID));
+  if (card) resume(call.room(), call.player, found->second);
   if (card && card->fPrizeGiven()) {
     call.refuse(Kserror::AlreadyHas);
   } else if (!card || !hall.playing(call.player)) {
@@ -397,6 +397,10 @@ Entrant* Hall::playing(const Player& player) {
 
 bool Hall::fCalled(const Cardslot& cardslot) const {
   return ::bingo::hall::fBingvalCalled(state.rgbingvalCalled, cardslot.bingval);
+}
+
+void resume(Room& room, Player& player, Entrant& entrant) {
+  if (std::exchange(entrant.fAway, false)) returnToStake(room, player, room.state<Hall>().gameid);
 }
 
 void pushState(Room& room, MsgTag msgtag) {

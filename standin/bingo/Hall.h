@@ -57,6 +57,8 @@ struct Hall {
   Timers::Id timer = 0;
 };
 
+// Notes that the player daubs or claims himself, also if he has been away.
+void resume(Room& room, Player& player, Entrant& entrant);
 void pushState(Room& room, MsgTag msgtag = KmsgtagBingo::GameState);
 // Draws a player's power-ups for a round, from his stock.
 std::vector<Kpowerups> drawPowerupQueue(Player& player, const Hall& hall);

@@ -117,7 +117,7 @@ void daubCard(Call& call) {
   if (!cardslot || cardslot->bingval.v != call.request.getInteger(Tag::kDBNumber))
     return call.refuse(Kserror::NotPossible);
   Entrant* entrant = call.room().state<Hall>().playing(call.player);
-  entrant->fAway = false;
+  resume(call.room(), call.player, *entrant);
   int32_t& powerLevel = entrant->powerLevel;
   Setting power = call.world.setting("daub_power");
   if (!std::exchange(cardslot->fDaubed, true)) {
