@@ -19,13 +19,40 @@ Place placeOf(std::string_view url) {
   return found == places().end() ? Place{} : found->second;
 }
 
+// The player into whose room a request leads: a friend who was located, or the host of an invitation. None if the place
+// has only one room.
+const Player* followedBy(World& world, const Place& place, const MessageBody& request) {
+  for (Tag tag : {Tag::kTagGoTo, Tag::kTagGroup}) {
+    const Player* followed = world.find(request.getInteger(tag, 0));
+    if (followed && (place.variant || place.cpersonMost)) return followed;
+  }
+  return nullptr;
+}
+
+std::string variantFor(Player& player, const Place& place, const MessageBody& request) {
+  return place.variant ? place.variant(player, request) : "";
+}
+
+bool fHasSpace(const Place& place, const Room& room, const Player& player) {
+  auto fOtherPerson = [&](Player* each) { return !each->fSimulated && each != &player; };
+  return !place.cpersonMost || std::ranges::count_if(room.players(), fOtherPerson) < place.cpersonMost;
+}
+
+Kserror refusalToFollow(Player& player, const Player& followed, const Place& place, const MessageBody& request) {
+  const Room* room = followed.room();
+  if (!room || room->place != place.url || room->useridOwner != request.getInteger(Tag::kTagPerson))
+    return Kserror::TooLate;
+  if (room->variant != variantFor(player, place, request)) return Kserror::NoJoining;
+  return fHasSpace(place, *room, player) ? Kserror::Success : Kserror::Full;
+}
+
 void changeRoom(Call& call) {
+  Kserror kserror = refusalOf(call.player, call.request);
+  if (kserror != Kserror::Success) return call.refuse(kserror);
   onChangeRoom.fire(call);
   if (call.answer.fHasField(Tag::kTagStatus)) return;
-  Place place = placeOf(call.request.getString(Tag::kTagPlaceName));
-  Kserror kserror = place.admit ? place.admit(call.player, call.request) : Kserror::Success;
-  if (kserror == Kserror::Success) enterAsAsked(call.player, call.request);
-  call.result(kserror);
+  enterAsAsked(call.player, call.request);
+  call.ok();
 }
 
 const Feature feature{town(MsgTag::kTagMessageChangeRoom, &changeRoom)};
@@ -36,18 +63,25 @@ void Place::add() const {
   if (!room_cpp::places().emplace(url, *this).second) throw Error("There are two rows for the place ", url);
 }
 
+Kserror refusalOf(Player& player, const MessageBody& request) {
+  using namespace room_cpp;
+  Place place = placeOf(request.getString(Tag::kTagPlaceName));
+  Kserror kserror = Kserror::Success;
+  onAdmit.fire(player, request, kserror);
+  if (kserror == Kserror::Success && place.admit) kserror = place.admit(player, request);
+  const Player* followed = followedBy(player.world, place, request);
+  return kserror == Kserror::Success && followed ? refusalToFollow(player, *followed, place, request) : kserror;
+}
+
 void enterAsAsked(Player& player, const MessageBody& request) {
+  using namespace room_cpp;
   std::string url = request.getString(Tag::kTagPlaceName);
-  Player* followed = request.fHasField(Tag::kTagGoTo) ? player.world.find(request.getInteger(Tag::kTagGoTo)) : nullptr;
-  Place place = room_cpp::placeOf(url);
-  std::string variant = place.variant ? place.variant(player, request) : "";
-  auto fHasSpace = [&](const Room& room) {
-    auto fOtherPerson = [&](Player* each) { return !each->fSimulated && each != &player; };
-    return !place.cpersonMost || std::ranges::count_if(room.players(), fOtherPerson) < place.cpersonMost;
-  };
-  Room* room = followed ? followed->room() : nullptr;
-  if (room && (room->place != url || room->variant != variant)) room = nullptr;
-  for (int32_t number = 0; !room || !fHasSpace(*room); ++number) {
+  Place place = placeOf(url);
+  std::string variant = variantFor(player, place, request);
+  const Player* followed = followedBy(player.world, place, request);
+  bool fFollows = followed && refusalToFollow(player, *followed, place, request) == Kserror::Success;
+  Room* room = fFollows ? followed->room() : nullptr;
+  for (int32_t number = 0; !room || !fHasSpace(place, *room, player); ++number) {
     room = &player.world.room(url, request.getInteger(Tag::kTagPerson), variant, number);
   }
   player.enter(*room, request);

@@ -39,7 +39,9 @@ class Room : public HasStates<Room>, public HasTimers<Room> {
 
 // Fired for all places. A player who enters is in the room's list already; one who leaves no longer is.
 inline Hook<Room&, Player&> onEnter, onLeave;
-// Fired before a place's own `admit`. Whoever refuses the call keeps the player out.
+// Fired before a place's own `admit`. Whoever sets an error keeps the player out.
+inline Hook<Player&, const MessageBody&, Kserror&> onAdmit;
+// Fired when a player is let in. Whoever refuses the call sends him elsewhere.
 inline Hook<Call&> onChangeRoom;
 
 // A row for a place with rules of its own. All other places let everybody in, and have one room for each owner.
@@ -63,8 +65,11 @@ struct Place {
   void add() const;
 };
 
-// Takes a player to the room that a request names. If they follow somebody, it is that player's room, provided it is of
-// the same kind and has space.
+// Why a player can't go where a request asks; Success if they can. Where a place has several rooms, whoever follows
+// somebody is let into that player's room or none.
+Kserror refusalOf(Player& player, const MessageBody& request);
+// Takes a player to the room that a request names. If they follow somebody, it is that player's room, unless they would
+// be refused there: a new connection has to lead somewhere.
 void enterAsAsked(Player& player, const MessageBody& request);
 
 }  // namespace standin

@@ -10,7 +10,7 @@ using fivecarddraft::Msg;
 
 // Decides which players share a table. On a first visit it is the tutorial, at a table of their own.
 std::string variantOf(Player& player, const MessageBody& request) {
-  if (player.state<Student>().fTutorialDone) return roomByStake(player, request);
+  if (player.fSimulated || player.state<Student>().fTutorialDone) return roomByStake(player, request);
   return text(roomAlone(player, request), kEndOfTutorialRoom);
 }
 

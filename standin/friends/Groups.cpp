@@ -5,12 +5,14 @@
 #include <algorithm>
 #include <set>
 
+#include "app/place_navigation/model/DefGame.h"
 #include "app/place_navigation/model/KplaceCorvella.h"
+#include "app/place_navigation/model/Refusal.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
+#include "standin/places/Places.h"
 #include "standin/players/Language.h"
 #include "standin/players/Profile.h"
-#include "standin/tables/Table.h"
 
 namespace standin {
 namespace groups_cpp {
@@ -28,9 +30,11 @@ struct Groups {
   }
 };
 
-// The players who have invited this one, and are waiting for an answer.
 struct Invites {
+  // The players who have invited this one, and are waiting for an answer.
   std::set<int32_t> userids;
+  // The player whom this one has agreed to join, until he enters a room.
+  Player* goingTo = nullptr;
 };
 
 void pushGroup(Player& to, const std::vector<Player*>& group) {
@@ -65,39 +69,94 @@ void writePlace(Player& player, MessageBody& body) {
   }
 }
 
+// Why a player can't join another where that one is; Success if he can. The tag says how he comes: kTagGoTo to a friend
+// whom he has located, or kTagGroup to the host of an invitation.
+Kserror refusalToJoin(Player& player, Player& other, Tag tag) {
+  if (!other.fOnline() || !whereabouts(other)) return Kserror::Missing;
+  if (player.room() == other.room()) return Kserror::Success;
+  Message place = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+  Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+  writePlace(other, place);
+  MessageBody details = place.getChildByTag(Tag::kTagDetails);
+  request.addString(Tag::kTagPlaceName, other.room()->place);
+  request.addInteger(Tag::kTagPerson, other.room()->useridOwner);
+  request.addInteger(tag, other.userid);
+  if (details) request.addChild(detailsToJoin(player, details));
+  Kserror kserror = refusalOf(player, request);
+  return kserror == Kserror::NoJoining && details && !fStakesInReach(player, details) ? Kserror::BetTooLarge : kserror;
+}
+
+// Tells a player why he can't join another.
+std::string stRefusal(Player& player, Player& other, Kserror kserror) {
+  if (kserror == Kserror::Success) return {};
+  if (kserror == Kserror::Missing) return say(player, "qy.social.host_left", {other.state<Profile>().name});
+  Message place = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+  writePlace(other, place);
+  MessageBody details = place.getChildByTag(Tag::kTagDetails);
+  const app::DefPlace* defPlace = app::DefPlace::getByServerUrl(other.room()->place);
+  std::string stkeyPlace = details                             ? text("game.name", details.getInteger(Tag::kDBGameID))
+                           : defPlace == KplaceCorvella::Condo ? "qy.room.that_suite"
+                                                               : text("qy.place.", defPlace->placeid);
+  return say(player, app::stkeyRefusal(kserror), {say(player, stkeyPlace)});
+}
+
+// Tells a host why a player whom he has invited can't come.
+std::string stRefusalOfGuest(Player& host, Player& player, Kserror kserror) {
+  if (kserror == Kserror::Success) return {};
+  std::string_view stkey = kserror == Kserror::NoJoining ? "qy.social.guest.alone"
+                           : kserror == Kserror::Full    ? "qy.social.guest.full"
+                                                         : "qy.social.guest.refused";
+  return say(host, stkey, {player.state<Profile>().name});
+}
+
 void getLocation(Call& call) {
   Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!player || !fFriends(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
   if (!fSeenOnline(*player) || !whereabouts(*player)) return call.refuse(Kserror::Missing);
   writePlace(*player, call.ok());
+  call.answer.addString(Tag::kTagText,
+                        stRefusal(call.player, *player, refusalToJoin(call.player, *player, Tag::kTagGoTo)));
 }
 
-void reply(Player& player, int32_t useridHost, bool fJoin) {
-  if (!player.state<Invites>().userids.erase(useridHost)) return;
-  Player& host = player.world.player(useridHost);
-  bool fCanJoin = host.fOnline() && whereabouts(host);
+// Tells a player or his host what comes of an invitation.
+void pushReply(Player& reader, Player& host, Player& player, bool fJoin, Kserror kserror) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageJoinReply);
   msg.addInteger(Tag::kTagFromPlayer, host.userid);
   msg.addInteger(Tag::kTagToPlayer, player.userid);
   msg.addBoolean(Tag::kTagAction, fJoin);
-  msg.addBoolean(Tag::kDBCanEnter, fCanJoin);
+  msg.addBoolean(Tag::kDBCanEnter, kserror == Kserror::Success);
   msg.addBoolean(Tag::kTagNew, player.room() != host.room());
-  msg.addString(Tag::kTagText, fCanJoin ? "" : say(player, "qy.social.host_left", {host.state<Profile>().name}));
-  if (fCanJoin) writePlace(host, msg);
-  if (fJoin && fCanJoin) {
-    // The invitation in the other direction is removed, since the two would otherwise change places.
-    host.state<Invites>().userids.erase(player.userid);
-    joinGroup(player, host);
-  }
-  player.push(msg);
-  host.push(msg);
+  msg.addString(Tag::kTagText,
+                &reader == &host ? stRefusalOfGuest(host, player, kserror) : stRefusal(player, host, kserror));
+  if (kserror == Kserror::Success) writePlace(host, msg);
+  reader.push(msg);
+}
+
+void reply(Player& player, int32_t useridHost, bool fJoin) {
+  Invites& invites = player.state<Invites>();
+  if (!invites.userids.contains(useridHost)) return;
+  // Whoever is on his way to somebody else is met there. Otherwise players who invite each other would change places.
+  Player *invitedBy = &player.world.player(useridHost), *goingTo = invitedBy->state<Invites>().goingTo;
+  Player& host = goingTo ? *goingTo : *invitedBy;
+  Kserror kserror = refusalToJoin(player, host, Tag::kTagGroup);
+  invites.userids.erase(useridHost);
+  if (&host == &player) return;
+  for (Player* reader : {&player, &host}) pushReply(*reader, host, player, fJoin, kserror);
+  if (!fJoin || kserror != Kserror::Success) return;
+  host.state<Invites>().userids.erase(player.userid);
+  joinGroup(player, host);
+  if (player.room() == host.room()) return;
   // A simulated player is moved here. A person's client asks for the room itself.
-  if (fJoin && fCanJoin && player.fSimulated && player.room() != host.room()) player.enter(*host.room());
+  player.fSimulated ? player.enter(*host.room()) : void(invites.goingTo = &host);
 }
 
 void invite(Player& host, Player* player) {
   if (!player || player == &host || !player->fOnline() || fBlocked(host, *player) || !whereabouts(host)) return;
-  player->state<Invites>().userids.insert(host.userid);
+  bool fNew = player->state<Invites>().userids.insert(host.userid).second;
+  if (Kserror kserror = refusalToJoin(*player, host, Tag::kTagGroup); kserror != Kserror::Success) {
+    if (fNew) player->state<Invites>().userids.erase(host.userid);
+    return pushReply(host, host, *player, false, kserror);
+  }
   const app::DefPlace* defPlace = app::DefPlace::getByServerUrl(host.room()->place);
   Message msg = Message::makeMessage(MsgTag::kTagMessageInvite);
   msg.addInteger(Tag::kTagFromPlayer, host.userid);
@@ -106,15 +165,6 @@ void invite(Player& host, Player* player) {
   writePlace(host, msg);
   player->push(msg);
   if (player->fSimulated) player->after(kMsResidentAnswers, &reply, host.userid, true);
-}
-
-void inviteAsAsked(Call& call) {
-  // Nobody can be invited to a solo game.
-  Room* room = call.player.room();
-  if (room && room->variant == roomAlone(call.player, call.player.requestRoom()))
-    return call.refuse(Kserror::WrongPlace);
-  call.ok();
-  invite(call.player, call.world.find(call.request.getInteger(Tag::kTagUser)));
 }
 
 bool beInvited(Player& player, std::string_view) {
@@ -130,13 +180,15 @@ void inviteTheLonely(World& world) {
 
 const Feature feature{
     info(MsgTag::kTagMessageGetLocation, &getLocation),
-    info(MsgTag::kTagMessageInvite, &inviteAsAsked),
+    info(MsgTag::kTagMessageInvite,
+         [](Call& call) { invite(call.player, call.world.find(call.request.getInteger(Tag::kTagUser))); }),
     info(MsgTag::kTagMessageJoinGroup,
          [](Call& call) {
            reply(call.player, call.request.getInteger(Tag::kTagFromPlayer), call.request.getBoolean(Tag::kTagAction));
          }),
     info(MsgTag::kTagMessageLeaveGroup, [](Call& call) { leaveGroup(call.player); }),
     onOffline(&leaveGroup),
+    onEnter([](Room&, Player& player) { player.state<Invites>().goingTo = nullptr; }),
     Lively{15 * 60'000, &inviteTheLonely},
     ChatCommand{"/invite", &beInvited},
 };
@@ -147,6 +199,13 @@ bool fInvites(Player& host) {
   return std::ranges::any_of(host.world.persons(), [&](Player* player) {
     return player->fOnline() && player->state<groups_cpp::Invites>().userids.contains(host.userid);
   });
+}
+
+bool fWelcome(Player& player, Player& host) {
+  const std::set<int32_t>& hosts = player.state<groups_cpp::Invites>().userids;
+  std::vector<Player*> group = groupOf(host);
+  return hosts.contains(host.userid) ||
+         std::ranges::any_of(group, [&](Player* each) { return each == &player || hosts.contains(each->userid); });
 }
 
 std::vector<Player*> groupOf(Player& player) {

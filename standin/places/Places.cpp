@@ -58,9 +58,11 @@ Kserror admitToGame(Player& player, const DefPlace* defPlace, const MessageBody&
   return fBetKnown ? Kserror::Success : Kserror::InvalidBet;
 }
 
+// Residents are only kept out of private suites.
 Kserror admit(Player& player, const DefPlace* defPlace, const MessageBody& request) {
   if (defPlace == KplaceCorvella::Condo)
     return admitToSuite(player, player.world.find(request.getInteger(Tag::kTagPerson)));
+  if (player.fSimulated) return Kserror::Success;
   if (defPlace == KplaceCorvella::Clubs::VipRoom && !fMember(player)) return Kserror::VIPOnly;
   return defPlace->fGamePlace ? admitToGame(player, defPlace, request.getChildByTag(Tag::kTagDetails))
                               : Kserror::Success;
@@ -71,6 +73,10 @@ void checkHandshake(Player& player, const MessageBody& request, bool& fAdmitted)
   if (defPlace && admit(player, defPlace, request) != Kserror::Success) fAdmitted = false;
 }
 
+app::Bettor bettor(Player& player) {
+  return {player.state<Level>().level, double(player.coins())};
+}
+
 // Whether a player who changes rooms can afford the game's stakes. Players with a new connection aren't checked, since
 // they may have lost the coins with which they came. Slot machines check it themselves, unless a tournament is played.
 bool fAffords(Player& player, const MessageBody& details) {
@@ -78,14 +84,18 @@ bool fAffords(Player& player, const MessageBody& details) {
   return defGame->kgameconfig == app::Kgameconfig::Slots || fStakesInReach(player, details);
 }
 
-void checkChangeRoom(Call& call) {
+void checkRequest(Player& player, const MessageBody& request, Kserror& kserror) {
+  const DefPlace* defPlace = DefPlace::getByServerUrl(request.getString(Tag::kTagPlaceName));
+  if (!defPlace) return;
+  kserror = admit(player, defPlace, request);
+  if (kserror == Kserror::Success && defPlace->fGamePlace && !player.fSimulated &&
+      !fAffords(player, request.getChildByTag(Tag::kTagDetails)))
+    kserror = Kserror::BetTooLarge;
+}
+
+void checkServer(Call& call) {
   const DefPlace* defPlace = DefPlace::getByServerUrl(call.request.getString(Tag::kTagPlaceName));
   if (!defPlace) return;
-  if (Kserror kserror = admit(call.player, defPlace, call.request); kserror != Kserror::Success)
-    return call.refuse(kserror);
-  if (defPlace->fGamePlace && !fAffords(call.player, call.request.getChildByTag(Tag::kTagDetails)))
-    return call.refuse(Kserror::BetTooLarge);
-
   int32_t serverid = serveridOf(defPlace->url, call.request.getInteger(Tag::kTagPerson));
   if (serverid == serveridOf(call.room().place, call.room().useridOwner)) return;
   call.refuse(Kserror::WrongServer);
@@ -170,7 +180,8 @@ void slotChange(Call& call) {
 
 const Feature feature{
     onTownHandshake(&checkHandshake),
-    onChangeRoom(&checkChangeRoom),
+    onAdmit(&checkRequest),
+    onChangeRoom(&checkServer),
     onEnter(&entered),
     onLeave(&left),
     town(MsgTag::kTagMessagePeopleStatus, &peopleStatus),
@@ -191,8 +202,14 @@ Seats::Seats(Room& room) : rguserid(places_cpp::seatingOf(room).cseat) {}
 bool fStakesInReach(Player& player, const MessageBody& details) {
   const app::DefGame* defGame = app::DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
   const app::Betsize* betsize = defGame ? app::Betsize::named(defGame->rgbetsize, details) : nullptr;
-  app::Bettor bettor{player.state<Level>().level, double(player.coins())};
-  return !betsize || !defGame->buildGameconfig(betsize)->stError(bettor);
+  return !betsize || !defGame->buildGameconfig(betsize)->stError(places_cpp::bettor(player));
+}
+
+MessageBody detailsToJoin(Player& player, const MessageBody& details) {
+  const app::DefGame* defGame = app::DefGame::fromGameid(details.getInteger(Tag::kDBGameID));
+  if (!defGame || player.fSimulated) return details;
+  Ref<app::Gameconfig> options = defGame->buildGameconfigFromMsgbodyDetails(details, places_cpp::bettor(player));
+  return defGame->defPlace->createRoomrequestDetails(defGame, options);
 }
 
 bool takeSeat(Player& player, int32_t index) {

@@ -40,6 +40,10 @@ void pushPeople(Room& room);
 // Whether a player's level and balance allow the stakes that these details name, by the same rule as in the games menu.
 bool fStakesInReach(Player& player, const MessageBody& details);
 
+// The details with which a player's client asks for a game that somebody else is at: for the same stakes, or, where the
+// game allows it and those are out of his reach, for lower ones.
+MessageBody detailsToJoin(Player& player, const MessageBody& details);
+
 // The id of the server that has the rooms of this place and owner. There are two, and the stand-in is both.
 int32_t serveridOf(std::string_view place, int32_t useridOwner);
 

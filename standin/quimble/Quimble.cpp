@@ -355,7 +355,8 @@ std::string roomOfIsland(Player& player, const MessageBody& request) {
   bool fNamed = details && details.fHasField(Tag::kTagCustomGame1);
   int32_t island = fNamed ? core::HelperNumber::parseWhole(details.getString(Tag::kTagCustomGame1)).value_or(1) : 1;
   if (island == 0) return text("tutorial/", player.userid);
-  return text(island > 0 && island <= kIslandLast && !player.state<Record>().croundToUnlock(island) ? island : 1);
+  if (island < 0 || island > kIslandLast) return "1";
+  return text(player.fSimulated || !player.state<Record>().croundToUnlock(island) ? island : 1);
 }
 
 // Called when a player enters. The tutorial counts as played from then on. Otherwise the lobby would always send back a

@@ -33,13 +33,17 @@ void leave(Room& room, Player& player) {
 const Feature feature{Place{.url = "test_table", .enter = &enter, .leave = &leave, .cpersonMost = 2},
                       Place{.url = "test_solo", .variant = &roomAlone}};
 
-Room& go(World& world, int32_t userid, std::string_view place, int32_t useridFollowed = 0) {
-  World::Turn turn(world);
+Message requestFor(std::string_view place, int32_t useridFollowed = 0) {
   Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   request.addString(Tag::kTagPlaceName, place);
   request.addInteger(Tag::kTagPerson, 0);
   request.addInteger(Tag::kTagGoTo, useridFollowed);
-  enterAsAsked(world.player(userid), request);
+  return request;
+}
+
+Room& go(World& world, int32_t userid, std::string_view place, int32_t useridFollowed = 0) {
+  World::Turn turn(world);
+  enterAsAsked(world.player(userid), requestFor(place, useridFollowed));
   return *world.player(userid).room();
 }
 
@@ -55,19 +59,28 @@ TEST(Tables, aStackedShoeStillHoldsEachCardOnce) {
   EXPECT_EQ(std::set(rgid.begin(), rgid.end()).size(), 156u);
 }
 
+// A new connection leads to another room instead.
 TEST(Tables, aFullOrSoloRoomIsNotEnteredEvenByAFriend) {
   World world;
+  auto refusal = [&](int32_t userid, std::string_view place, int32_t useridFollowed) {
+    return refusalOf(world.player(userid), requestFor(place, useridFollowed));
+  };
   Room& first = go(world, 1001, "test_table");
   EXPECT_EQ(first.state<Game>().chairs.cfree(), 1);
   EXPECT_EQ(&go(world, 1002, "test_table"), &first);
   EXPECT_EQ(first.players().size(), 4u);
+  EXPECT_EQ(refusal(1003, "test_table", 1001), Kserror::Full);
+  EXPECT_EQ(refusal(1003, "test_table", 0), Kserror::Success);
   Room& second = go(world, 1003, "test_table", 1001);
   EXPECT_NE(&second, &first);
 
   Player* resident = first.players()[1];
+  EXPECT_EQ(refusal(1002, "test_table", 1003), Kserror::Success);
   EXPECT_EQ(&go(world, 1002, "test_table", 1003), &second);
   Room& solo = go(world, 1001, "test_solo");
   EXPECT_EQ(resident->room(), nullptr);
+  EXPECT_EQ(refusal(1002, "test_solo", 1001), Kserror::NoJoining);
+  EXPECT_EQ(refusal(1002, "test_table", 1001), Kserror::TooLate);
   EXPECT_NE(&go(world, 1002, "test_solo", 1001), &solo);
 }
 

@@ -1,6 +1,7 @@
 #include "app/room_interface/PlaceController.h"
 
 #include "app/place_navigation/model/KplaceCorvella.h"
+#include "app/place_navigation/model/Refusal.h"
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
@@ -30,21 +31,6 @@ void onRefund(const SretvalCoinAccounts& sretval) {
 // A game that the player has left may be over only when he is somewhere else.
 void onCoinsArrived(const ServerpushCoinAccounts& serverpush) {
   if (serverpush.ktype == SreqCoinAccounts::KtypeIncompleteGameRefund) PlaceController::doCoinRefund();
-}
-
-std::string_view stkeyRefusal(Kserror kserror) {
-  switch (kserror) {
-    case Kserror::Full:
-      return "qy.room.refused.full";
-    case Kserror::VIPOnly:
-      return "qy.room.refused.members";
-    case Kserror::Blocked:
-    case Kserror::PlayerSaysNo:
-    case Kserror::InsufficientPrivilege:
-      return "qy.room.refused.private";
-    default:
-      return "qy.room.refused";
-  }
 }
 
 }  // namespace placeController_cpp
@@ -213,7 +199,7 @@ void PlaceController::onRefused(Kserror kserror) {
   FString stWhere = room.defGame                             ? room.defGame->nameDisplay()
                     : room.defPlace == KplaceCorvella::Condo ? LS("qy.room.that_suite")
                                                              : room.defPlace->nameUI();
-  HelperSystemDialog::createAndShowError(LS(placeController_cpp::stkeyRefusal(kserror), stWhere).toString(),
+  HelperSystemDialog::createAndShowError(LS(stkeyRefusal(kserror), stWhere).toString(),
                                          LS("qy.room.refused.title").toString(), [] {});
   switchPlace(KplaceCorvella::defPlaceLobby());
 }

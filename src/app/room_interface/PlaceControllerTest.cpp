@@ -145,7 +145,7 @@ TEST(PlaceController, whoIsNotLetInIsToldSoAndTakenToTheLobby) {
   } cases[] = {
       {{}, Places::Clubs::VipRoom, 0, "for VIP members only"},
       {{}, Places::Condo, residents::kPrivateSuite, "not allowed into"},
-      {{"ChangeRoom 1 error:11"}, Places::Clubs::Poolside, 0, "Poolside is full"},
+      {{"ChangeRoom 1 error:11"}, Places::Clubs::Poolside, 0, "full there right now: Poolside"},
       {{"ChangeRoom 1 error:999"}, Places::Clubs::Poolside, 0, "couldn't take you"},
       {{"GetSlots 2 skip"}, Places::Clubs::Poolside, 0, "couldn't take you"},
   };

@@ -17,18 +17,6 @@
 
 namespace shell {
 
-namespace mavMiniprofile_cpp {
-
-// Whether the player is at a table where nobody else can sit down.
-bool fPlaysAlone() {
-  using Blackjack = KplaceCorvella::Blackjack;
-  const DefPlace* alone[] = {&Blackjack::ClassicSolo, &Blackjack::HulaSolo, &Blackjack::Blackjack2SinglePlayer,
-                             &KplaceCorvella::BingoSolo};
-  return std::ranges::count(alone, PlaceController::instance()->defPlaceCurrent()) > 0;
-}
-
-}  // namespace mavMiniprofile_cpp
-
 MavMiniprofile::MavMiniprofile(Autocleaner* owner, Player* player, const Position& position,
                                const Callback<void()>& functionClose)
     : MavPopup(owner, functionClose), player(player), position(position) {
@@ -121,6 +109,7 @@ MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const
   Roomplayers::instance();
   CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
   subscribeServerpush<ServerpushRelationship>({this, &MavMiniprofileThem::onRelationship});
+  subscribeServerpush<ServerpushJoinReply>({this, &MavMiniprofileThem::onJoinReply});
   CacheDefItem::getDefsFull(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
 }
 
@@ -160,9 +149,17 @@ void MavMiniprofileThem::command_whisperChat() {
 
 void MavMiniprofileThem::command_groupInvite() {
   if (fGroupInviteSent()) return;
-  if (mavMiniprofile_cpp::fPlaysAlone()) return stLocation_(LS("qy.social.card.alone"));
   SreqInvite(player->userid()).send();
   fGroupInviteSent_(true);
+}
+
+// Tells the host that nobody can come, or not this player. He may invite him again when that has changed.
+void MavMiniprofileThem::onJoinReply(const ServerpushJoinReply& serverpush) {
+  if (serverpush.useridFrom != Pcache::useridMe() || serverpush.useridTo != player->userid() || serverpush.fCanJoin)
+    return;
+  fGroupInviteSent_(false);
+  fCanGoToFriend_(false);
+  stLocation_(FS(serverpush.stError));
 }
 
 void MavMiniprofileThem::command_locateFriend() {
@@ -170,6 +167,7 @@ void MavMiniprofileThem::command_locateFriend() {
   fCanGoToFriend_(false);
   stLocation_(LS("qy.social.card.looking"));
   auto onAnswer = [](MavMiniprofileThem* mav, const SretvalGetLocation& sretval) {
+    mav->m_stRefusal = sretval.stError;
     mav->onLocation(sretval.whereabouts);
   };
   SreqGetLocation(player->userid())
@@ -187,6 +185,10 @@ void MavMiniprofileThem::onLocation(const Whereabouts& whereabouts) {
 
 void MavMiniprofileThem::command_goToFriend() {
   if (!fCanGoToFriend()) return;
+  if (!m_stRefusal.empty()) {
+    fCanGoToFriend_(false);
+    return stLocation_(FS(m_stRefusal));
+  }
   m_whereabouts.go(player->userid(), 0);
   showWhatLiesBeneath();
 }

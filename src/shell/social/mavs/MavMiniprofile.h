@@ -101,10 +101,12 @@ class MavMiniprofileThem : public MavMiniprofile {
   void onRelationship(const server::ServerpushRelationship& serverpush);
   void onGifts(const std::vector<Ref<DefItemShop>>& rgdef);
   void onLocation(const Whereabouts& whereabouts);
+  void onJoinReply(const ServerpushJoinReply& serverpush);
   void visit(PlayerFull* owner);
 
   const Ref<MvectorDefItem> m_rgdefGift = make<MvectorDefItem>(true);
   Whereabouts m_whereabouts;
+  std::string m_stRefusal;  // why the player can't go there; empty if he can
   Ref<Cancellable> m_fetchSuite;
 };
 

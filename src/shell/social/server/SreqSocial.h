@@ -31,6 +31,7 @@ struct Whereabouts {
 
 struct SretvalGetLocation : Sretval {
   Whereabouts whereabouts{msgbody};
+  std::string stError = msgbody.getString(Tag::kTagText, "");  // why the player can't go there; empty if he can
 };
 struct SreqGetLocation : SreqInfo<MsgTag::kTagMessageGetLocation, SretvalGetLocation> {
   explicit SreqGetLocation(int32_t userid) { msg.addInteger(Tag::kTagUser, userid); }

@@ -5,6 +5,7 @@
 #include "app/shopping/items/SpriteItemForSale.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
+#include "display/layout/HelperDob.h"
 #include "display/layout/Thumb.h"
 #include "display/lazy_list/SpriteRow.h"
 #include "display/modal/HelperOutsideClick.h"
@@ -132,7 +133,9 @@ class ViewThem : public ViewMiniprofile {
       }
     }
     double widthText = kWidthInner - (button ? button->width() + 24 : 0);
-    std::vector<Layp> rglayp{KstyleSocial::mkLine(m_actions, st.toString(), style, widthText), button ? 24 : 0, button};
+    Ref<Label> note = m_actions->mkLabel(st, style->clone().centerX().finish(), widthText);
+    HelperDob::shrinkToFit(note, widthText, heightNote());
+    std::vector<Layp> rglayp{note, button ? 24 : 0, button};
     Layr::listH(Krefpt::Center, kWidth / 2, rglayp, m_actions);
     Layr::centerY(kYBody + heightOfActions() + heightNote() / 2, rglayp);
   }
