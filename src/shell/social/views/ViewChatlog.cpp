@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "app/chat/EmoticonsGpu.h"
+#include "app/room_interface/Roomplayers.h"
 #include "app/shell_communication/Linkshell.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/buttons/ButtonText.h"
@@ -46,7 +47,7 @@ ViewChatlog::ViewChatlog(Autocleaner* owner, MavSocial* mavSocial, MavChatlog* m
   m_buttonEarlier = mkButton(KstyleGame::Link, labelEarlier, m_scrollable->widthVisible(), 80,
                              {this, &ViewChatlog::showEarlierLines});
   m_scrollable->spriteContent()->addChild(m_buttonEarlier);
-  FString stEmpty = chatlog->kchat == Kchat::Room ? LS("qy.social.chat.empty_room")
+  FString stEmpty = chatlog->kchat == Kchat::Room ? FString()
                     : chatlog->kchat == Kchat::Whisper
                         ? LS("qy.social.chat.empty_whisper", chatlog->playerWhisper->name())
                         : LS("qy.social.chat.empty_group");
@@ -54,6 +55,9 @@ ViewChatlog::ViewChatlog(Autocleaner* owner, MavSocial* mavSocial, MavChatlog* m
   m_labelEmpty->setPosition(40, yTop);
   m_labelEmpty->setTouchable(false);
   addChild(m_labelEmpty);
+
+  if (chatlog->kchat == Kchat::Room)
+    subscribeVector(Roomplayers::instance()->rgplayer(), {this, &ViewChatlog::onCompany}, true);
 
   subscribeVector(chatlog->rgchatmsg(), {this, &ViewChatlog::onLines}, true);
   subscribe(chatlog, chatlog->prop_fUndelivered, {this, &ViewChatlog::onUndelivered}, true);
@@ -63,6 +67,12 @@ ViewChatlog::ViewChatlog(Autocleaner* owner, MavSocial* mavSocial, MavChatlog* m
 void ViewChatlog::onDispose() {
   m_mav->chatlog->fNewMessagesUnread = true;
   ViewArea::onDispose();
+}
+
+// Who is alone in a room isn't invited to talk there.
+void ViewChatlog::onCompany() {
+  bool fAlone = Roomplayers::instance()->rgplayer()->length() <= 1;
+  m_labelEmpty->setSt(LS(fAlone ? "qy.social.chat.alone" : "qy.social.chat.empty_room"));
 }
 
 void ViewChatlog::focus() {

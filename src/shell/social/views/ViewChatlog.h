@@ -24,6 +24,7 @@ class ViewChatlog : public ViewArea {
  private:
   double addHeader();
   double addControls();
+  void onCompany();
   void onLines();
   void showEarlierLines();
   Ref<DisplayObject> buildLine(Chatmsg* chatmsg, bool fNamed);
@@ -44,7 +45,8 @@ class ViewChatlog : public ViewArea {
   std::deque<Line> m_rgline;
   int32_t m_clineEarlier = 0;  // how many earlier lines are shown, because the player has asked for them
   Ref<Textinput> m_input;
-  Ref<DisplayObject> m_labelEmpty, m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
+  Ref<Label> m_labelEmpty;
+  Ref<DisplayObject> m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
 };
 
 }  // namespace shell
