@@ -19,7 +19,7 @@ namespace poker_cpp {
 using namespace ::poker;
 
 constexpr std::string_view kPlace = "poker_gpu";
-constexpr int32_t kResidents = 5, kResidentsPrivate = 3, kPersonsMost = kSeats - kResidents;
+constexpr int32_t kResidents = 5, kResidentsPrivate = 3;
 constexpr int32_t kSeatsOfResidents[] = {3, 6, 4, 7, 2, 5, 8, 1};
 constexpr double kMsTurn = 20'000, kMsTurnTurbo = 10'000, kMsTurnOfGone = 1000, kMsBeforeDeal = 1000, kMsStreet = 1100;
 // A player loses his seat when he has let so many turns pass in a row.
@@ -43,6 +43,7 @@ struct HandCount {
 struct Game {
   std::optional<Holdem> holdem;  // exists since the first person came
   double msTurn = kMsTurn;
+  int64_t cresident = 0;  // how many came with the first person
   int32_t handId = 0;
   Chairs chairs{kSeats};
   Turn turn;
@@ -100,6 +101,26 @@ void rebuyResidents(Room& room) {
   }
 }
 
+int64_t cresidentIn(const Room& room) {
+  return std::ranges::count(room.players(), true, &Player::fSimulated);
+}
+
+// Lets residents give up their seats, or come back, so that one seat is free for whoever comes next, beside those for
+// the persons who are standing. Nobody goes while he is in a hand.
+void makeRoom(Room& room) {
+  if (!room.fHasPerson()) return;
+  Game& game = room.state<Game>();
+  int64_t cwanted = 1 + std::ranges::count_if(room.players(), [&](Player* player) {
+                      return !player->fSimulated && game.chairs.seatOf(*player) < 0;
+                    });
+  for (Player* player : room.players()) {
+    int32_t iseat = game.chairs.seatOf(*player);
+    if (game.chairs.cfree() >= cwanted || !player->fSimulated || iseat < 0) continue;
+    if (game.holdem->street() == Kstreet::Waiting || !game.holdem->seat(iseat).fInHand) player->leave();
+  }
+  while (game.chairs.cfree() > cwanted && cresidentIn(room) < game.cresident && addCompany(room)) continue;
+}
+
 // Frees the seats of players who have left during the last hand, since they have nothing more to win.
 void clearChairsOfGone(Room& room) {
   for (Player* player : std::exchange(room.state<Game>().gone, {})) {
@@ -113,6 +134,7 @@ void deal(Room& room) {
   game.timer = 0;
   game.holdem->clear();
   clearChairsOfGone(room);
+  makeRoom(room);
   rebuyResidents(room);
   bool fWanted = room.world.fLively() || std::ranges::any_of(room.players(), [&](Player* player) {
                    int32_t iseat = game.chairs.seatOf(*player);
@@ -212,12 +234,10 @@ std::string variantOf(Player& player, const MessageBody& request) {
   Ref<app::GameconfigPoker> options = optionsOf(request);
   std::string table = text(options->idTable(), "/");
   if (!options->fPrivateGame) return table + "0";
-  for (Player* host : groupOf(player)) {
-    bool fHost = host != &player && request.getInteger(Tag::kTagGroup, 0) == host->userid;
-    if (fHost && host->room() && host->room()->place == kPlace && host->room()->variant.starts_with(table))
-      return host->room()->variant;
-  }
-  return table + text(player.userid);
+  Player* host = player.world.find(request.getInteger(Tag::kTagGroup, 0));
+  const Room* room = host && host != &player && fWelcome(player, *host) ? host->room() : nullptr;
+  bool fGuest = room && room->place == kPlace && room->variant.starts_with(table);
+  return fGuest ? room->variant : table + text(player.userid);
 }
 
 void dealSoon(Room& room) {
@@ -228,8 +248,8 @@ void dealSoon(Room& room) {
 void enter(Room& room, Player& player) {
   Game& game = room.state<Game>();
   if (player.fSimulated) {
-    game.chairs.sit(player, kSeatsOfResidents[(kSeats - game.chairs.cfree()) % std::size(kSeatsOfResidents)]);
-    return;
+    int32_t iseatWanted = kSeatsOfResidents[(kSeats - game.chairs.cfree()) % std::size(kSeatsOfResidents)];
+    return game.chairs.sit(player, iseatWanted) < 0 ? player.leave() : void();
   }
   // The player comes back to his hand, if it hasn't been paid. His turn begins again, but only once.
   if (game.gone.erase(&player)) {
@@ -242,6 +262,8 @@ void enter(Room& room, Player& player) {
     game.holdem.emplace(100 * int64_t(std::pow(10, options->kpokerblind->id - app::Kpokerblind::Small.id)));
   game.msTurn = options->kpokerspeed == app::Kpokerspeed::Turbo ? kMsTurnTurbo : kMsTurn;
   gatherCompany(room, player, options->fPrivateGame ? kResidentsPrivate : kResidents);
+  game.cresident = std::max(game.cresident, cresidentIn(room));
+  makeRoom(room);
   if (!game.holdem->fPlaying()) rebuyResidents(room);
   dealSoon(room);
 }
@@ -301,6 +323,7 @@ void buyIn(Call& call) {
   int64_t coins = call.request.getLong(Tag::kTagMoney).toInt64(), blind = game.holdem->bigBlind;
   int32_t iseat = game.chairs.seatOf(call.player);
   if (coins < kBlindsLeast * blind || coins > kBlindsMost * blind) return call.refuse(Kserror::InvalidBet);
+  if (iseat < 0) makeRoom(call.room());
   if (iseat < 0 && game.chairs.cfree() == 0) return call.refuse(Kserror::Full);
   if (iseat >= 0 &&
       (game.holdem->seat(iseat).stack > 0 || (game.holdem->seat(iseat).fInHand && game.holdem->fPlaying()))) {
@@ -334,7 +357,7 @@ void cashOut(Call& call) {
 }
 
 const Feature feature{
-    Place{.url = kPlace, .variant = &variantOf, .enter = &enter, .leave = &leave, .cpersonMost = kPersonsMost},
+    Place{.url = kPlace, .variant = &variantOf, .enter = &enter, .leave = &leave, .cpersonMost = kSeats},
     town(Messages::kCustomMessageWatch, &watch).in(kPlace),
     town(Messages::kCustomMessageBuyIn, &buyIn).in(kPlace),
     town(Messages::kCustomMessageAct, &act).in(kPlace),

@@ -124,6 +124,18 @@ TEST(PokerTable, aHandCountsAsOneBlindForCashBack) {
   EXPECT_EQ(anna.state<CoinAccounts>().coinsCashBack, 10);
 }
 
+TEST(PokerTable, residentsMakeRoomForNineFriends) {
+  TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=8", "coins=5000", "charms=none"});
+  const Room& room = *at.world.player(kAnna).room();
+  for (int32_t userid = kAnna; userid < kAnna + kSeats; ++userid) {
+    if (userid > kBen) at.enter(userid, "poker_gpu");
+    EXPECT_TRUE(at.ask(userid, buyIn(2000))) << userid;
+  }
+  EXPECT_EQ(room.players().size(), std::size_t(kSeats));
+  at.enter(kAnna + kSeats, "poker_gpu");
+  EXPECT_NE(at.world.player(kAnna + kSeats).room(), &room);
+}
+
 TEST(PokerTable, whoComesBackInHisTurnHasTimeForItOnce) {
   TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0", "coins=5000", "charms=none"});
   for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));

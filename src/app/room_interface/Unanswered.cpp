@@ -19,7 +19,8 @@ void showRefusal(Autocleaner* owner, Kserror kserror) {
   if (kserror == Kserror::InsufficientMoney) {
     return void(unanswered_cpp::tell(owner, LS("qy.room.short.title"), LS("qy.room.short.text")));
   }
-  unanswered_cpp::tell(owner, LS("qy.room.refusal.title"), LS("qy.room.refusal.text", getCode(kserror)));
+  FString st = kserror == Kserror::Full ? LS("qy.room.refusal.full") : LS("qy.room.refusal.text", getCode(kserror));
+  unanswered_cpp::tell(owner, LS("qy.room.refusal.title"), st);
 }
 
 void showNoAnswer(Autocleaner* owner) {
