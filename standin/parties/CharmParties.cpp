@@ -3,10 +3,12 @@
 #include <algorithm>
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "server/server_objects/parties/SreqParties.h"
+#include "server/server_objects/player_interface/Kgender.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
 #include "standin/chat/Chat.h"
 #include "standin/friends/Friends.h"
+#include "standin/levels/Levels.h"
 #include "standin/parties/Parties.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
@@ -22,7 +24,9 @@ constexpr int32_t kStartHosting = 1;
 
 struct Door {
   int64_t idHosted = 0, idAgreed = 0;
-  std::set<int32_t> useridsAgreed;  // those who have agreed to this party's fee; residents always do
+  // Those who have agreed to this party's fee; residents always do. Whoever leaves is taken at his word when he comes
+  // back: all do that when the host changes the suite.
+  std::set<int32_t> useridsAgreed;
   Timers::Id timerGuest = 0, timerGreeting = 0;
 };
 
@@ -119,14 +123,48 @@ void tryHandOutSoon(Room& room) {
 
 // Guests
 
+// Whether the host's friends are too few for his party, so that they bring others along.
+bool fTooFewFriends(World& world, const Gathering& party) {
+  Player& host = world.player(party.useridHost);
+  auto fCanCome = [&](int32_t userid) {
+    Player& guest = world.player(userid);
+    return guest.fSimulated && !guest.state<Profile>().fHidden() && party.fInvited(guest);
+  };
+  return std::ranges::count_if(host.state<Friends>().rguserid, fCanCome) + 1 < kCplayerNeeded;
+}
+
+// Somebody who is in no room, and whom the party's limits let in.
+Player* strangerFor(World& world, const Gathering& party) {
+  std::vector<Player*> free = residents::outsiders(world);
+  std::erase_if(free, [&](Player* resident) { return !party.fSuits(*resident); });
+  if (!free.empty()) return free[world.pick(free.size())];
+  std::optional<bool> fMale;
+  if (party.dbvalueGender) fMale = party.dbvalueGender == server::Kgender::Male.dbvalue();
+  Player* guest = residents::dayGuest(world, fMale);
+  if (!guest) return nullptr;
+  int32_t& level = guest->state<Level>().level;
+  level = std::clamp(level, party.levelMin, party.levelMax);
+  if (party.fMembersOnly && !fMember(*guest)) extendMembership(*guest, 1);
+  return guest;
+}
+
 void letStrangerIn(Room& room) {
   Door& door = room.state<Door>();
   std::optional<Gathering> party = charmPartyIn(room);
   door.timerGuest = 0;
-  if (!party || !party->fEveryone || door.useridsAgreed.empty() || room.world.setting("party") == "stalled") return;
+  bool fAwaited = std::ranges::any_of(takingPart(room), [](Player* player) { return !player->fSimulated; });
+  if (!party || !fAwaited || room.world.setting("party") == "stalled") return;
+  if (!party->fEveryone && !fTooFewFriends(room.world, *party)) return;
   door.timerGuest = room.after(4000, &letStrangerIn);
-  if (Player* guest = std::ssize(takingPart(room)) < kCplayerNeeded ? residents::outsider(room.world, true) : nullptr)
-    guest->enter(room);
+  if (std::ssize(takingPart(room)) >= kCplayerNeeded) return;
+  if (Player* guest = strangerFor(room.world, *party)) guest->enter(room);
+}
+
+// Awaits the guests who are still needed, once somebody is in.
+void awaitGuests(Room& room) {
+  Timers::Id& timer = room.state<Door>().timerGuest;
+  if (!timer) timer = room.after(4000, &letStrangerIn);
+  tryHandOutSoon(room);
 }
 
 // Lets a player's friends come, if a party in the room is open to them. Those who are online come first. The others
@@ -242,16 +280,18 @@ const Kpartyroom* placeFor(Player& player, const std::optional<Gathering>& party
   return fFull && !fHost ? Kpartyroom::Overflow : Kpartyroom::Main;
 }
 
+bool fCanPay(Player& player, const Gathering& party) {
+  return gemPasses(player) >= party.gemFee() || player.gems() >= party.gemFee();
+}
+
 Kserror agree(Call& call, const Gathering& party) {
-  int32_t gems = party.gemFee();
-  if (call.request.getInteger(Tag::kDBGems) != gems) return Kserror::InvalidPrice;
-  if (gemPasses(call.player) < gems && call.player.gems() < gems) return Kserror::InsufficientMoney;
+  if (call.request.getInteger(Tag::kDBGems) != party.gemFee()) return Kserror::InvalidPrice;
+  if (!fCanPay(call.player, party)) return Kserror::InsufficientMoney;
   Door& door = call.room().state<Door>();
   door.useridsAgreed.insert(call.player.userid);
   if (std::exchange(door.idAgreed, party.id) != party.id)
     call.room().after(party.dateEnd.milliseconds - call.world.date().milliseconds + 1, &callOff);
-  if (!door.timerGuest) door.timerGuest = call.room().after(4000, &letStrangerIn);
-  tryHandOutSoon(call.room());
+  awaitGuests(call.room());
   return Kserror::Success;
 }
 
@@ -259,8 +299,13 @@ void bouncer(Call& call) {
   std::optional<Gathering> party = runningIn(call.room());
   const Kpartyroom* kpartyroom = placeFor(call.player, party);
   bool fMain = kpartyroom == Kpartyroom::Main;
+  const Door& door = call.room().state<Door>();
   if (call.request.getInteger(Tag::kTagAction) == SreqPartyBouncer::KactionAgreesToFee) {
-    call.result(fMain ? agree(call, *party) : Kserror::Full);
+    call.result(fMain ? agree(call, *party) : kpartyroom == Kpartyroom::Overflow ? Kserror::Full : Kserror::TooLate);
+  } else if (fMain && door.idAgreed == party->id && door.useridsAgreed.contains(call.player.userid) &&
+             fCanPay(call.player, *party)) {
+    call.result(Kserror::AlreadyHas);
+    awaitGuests(call.room());
   } else {
     call.ok();
   }
@@ -289,7 +334,6 @@ const Feature feature{
     onEnter([](Room& room, Player& player) {
       if (!player.fSimulated) welcomeFriends(room, player);
     }),
-    onLeave([](Room& room, Player& player) { room.state<Door>().useridsAgreed.erase(player.userid); }),
     town(MsgTag::kTagMessageHostParty, &hostParty),
     town(MsgTag::kTagMessagePartyBouncer, &bouncer),
     info(MsgTag::kTagMessageFriendToast, &friendToast),

@@ -253,12 +253,16 @@ bool Gathering::fRunning(const World& world) const {
   return dateStart <= world.date() && world.date() < dateEnd;
 }
 
+bool Gathering::fSuits(Player& player) const {
+  int32_t level = player.state<Level>().level, dbvalueOwn = player.state<Profile>().fMale ? 2 : 1;
+  return (!fMembersOnly || fMember(player)) && level >= levelMin && level <= levelMax &&
+         (!dbvalueGender || dbvalueGender == dbvalueOwn);
+}
+
 bool Gathering::fInvited(Player& player) const {
   if (player.userid == useridHost) return true;
   Player& host = player.world.player(useridHost);
-  int32_t level = player.state<Level>().level, dbvalueOwn = player.state<Profile>().fMale ? 2 : 1;
-  return !fBlocked(player, host) && (fEveryone || fFriends(host, player)) && (!fMembersOnly || fMember(player)) &&
-         level >= levelMin && level <= levelMax && (!dbvalueGender || dbvalueGender == dbvalueOwn);
+  return !fBlocked(player, host) && (fEveryone || fFriends(host, player)) && fSuits(player);
 }
 
 const ItemRow* Gathering::rowFee() const {

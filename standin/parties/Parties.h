@@ -25,6 +25,8 @@ struct Gathering {
          fEveryone, fMembersOnly, levelMin, levelMax, dbvalueGender)
 
   bool fRunning(const World& world) const;
+  // Whether its limits let a player in: those of membership, level and sex.
+  bool fSuits(Player& player) const;
   bool fInvited(Player& player) const;
   // The box of food that guests pay as a fee; none at a free party.
   const ItemRow* rowFee() const;

@@ -101,16 +101,25 @@ std::vector<Player*> residents::all(World& world) {
   return rgplayer;
 }
 
-Player* residents::outsider(World& world, bool fAnybody) {
-  constexpr int32_t kFirstDayGuest = 201, kMostGuests = 100;
+std::vector<Player*> residents::outsiders(World& world) {
   std::vector<Player*> free = all(world);
   std::erase_if(free, [](Player* each) {
     return each->room() || !each->fOnline() || each->userid == kBlocking || each->userid == kHidden;
   });
+  return free;
+}
+
+Player* residents::outsider(World& world, bool fAnybody) {
+  std::vector<Player*> free = outsiders(world);
   if (!free.empty()) return free[world.pick(free.size())];
-  for (int32_t userid = kFirstDayGuest; fAnybody && userid < kFirstDayGuest + kMostGuests; ++userid) {
+  return fAnybody ? dayGuest(world) : nullptr;
+}
+
+Player* residents::dayGuest(World& world, std::optional<bool> fMale) {
+  constexpr int32_t kFirstDayGuest = 201, kMostGuests = 100;
+  for (int32_t userid = kFirstDayGuest; userid < kFirstDayGuest + kMostGuests; ++userid) {
     Player& guest = world.simulated(userid);
-    if (guest.room()) continue;
+    if (guest.room() || fMale.value_or(guest.state<Profile>().fMale) != guest.state<Profile>().fMale) continue;
     guest.state<Profile>().name = text("Guest", 400 + userid);
     guest.setOnline(true);
     return &guest;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace standin {
@@ -32,7 +33,11 @@ constexpr int32_t neighbourOf(int32_t userid, int32_t number) {
   constexpr int32_t kCount = kLast - kFirst + 1;
   return kFirst + (userid - kFirst + 1 + number * 5 % (kCount - 1)) % kCount;
 }
-// A resident who is online and in no room, or none. With `fAnybody` it may be another simulated player instead.
+// The residents who are online and in no room.
+std::vector<Player*> outsiders(World& world);
+// Another simulated player, who is here for today only; none if all are busy.
+Player* dayGuest(World& world, std::optional<bool> fMale = {});
+// A resident who is online and in no room, or none. With `fAnybody` it may be a guest of the day instead.
 Player* outsider(World& world, bool fAnybody);
 
 }  // namespace residents

@@ -466,6 +466,7 @@ void gather(Room& room, Player& player) {
   Setting wanted = world.setting("guests");
   int64_t cguest = wanted ? wanted.number() : fSuite(room) ? 0 : room.place == "photo_booth" ? 2 : 4 + world.pick(4);
   if (std::ranges::count(room.players(), false, &Player::fSimulated) > 1) return;
+  if (fSuite(room) && room.players().size() > 1) return;  // the owner has only changed it
 
   // If a suite's owner is a resident and online, he is at home.
   if (Player* owner = fSuite(room) ? world.find(room.useridOwner) : nullptr;
@@ -500,9 +501,15 @@ void gather(Room& room, Player& player) {
   if (room.place == "shipwreck_lounge") room.state<Company>().timerBar = room.after(20'000, &tendBar);
 }
 
-void disperse(Room& room, Player& player) {
-  if (player.fSimulated || !fHasCompany(room) || room.fHasPerson()) return;
+void sendHome(Room& room) {
+  if (room.fHasPerson()) return;
   for (Player* guest : room.players()) guest->leave();
+}
+
+// An owner who changes his suite leaves it and comes straight back, so the guests wait for a moment.
+void disperse(Room& room, Player& player) {
+  if (player.fSimulated || !fHasCompany(room)) return;
+  fSuite(room) ? void(room.after(1, &sendHome)) : sendHome(room);
 }
 
 const Feature feature{

@@ -78,6 +78,7 @@ void MavPartyBouncer::onAgreed(const SretvalPartyBouncer& sretval) {
   if (fSuccess(sretval.kserror)) return fire(trig_admitted);
   if (sretval.kserror == Kserror::InsufficientMoney) return fail("qy.partybouncer.error.not_enough_gems");
   if (sretval.kserror == Kserror::Full) return fail("qy.partybouncer.error.room_full");
+  if (sretval.kserror == Kserror::TooLate) return fail("qy.partybouncer.error.over");
   Output::error(this, "Fee agree error: ", getCode(sretval.kserror));
   fail("qy.partybouncer.error.other");
 }

@@ -135,6 +135,7 @@ void MavRoomCondo::onBouncer(const SretvalPartyBouncer& sretval) {
     mavCharmParty_(make<MavCharmParty>(this, sretval.partyid.value_or(Long()), sretval.cplayerForCharmParty,
                                        sretval.gemTotalPrice()));
   }
+  if (sretval.kserror == Kserror::AlreadyHas) return;  // he has agreed to the fee before he went out
   if (kpartyroom == Kpartyroom::Main || kpartyroom == Kpartyroom::Overflow || kpartyroom == Kpartyroom::PartyOver)
     Linkshell::instance().openPartyBouncer(sretval);
 }
