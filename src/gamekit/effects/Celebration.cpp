@@ -5,12 +5,16 @@
 
 #include "base/Text.h"
 #include "core/helpers/PRandom.h"
+#include "display/glazembx/HelperGlazeInit.h"
 #include "display/layout/HelperDob.h"
+#include "display/layout/Put.h"
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "display/texture_assets/ImageX.h"
 #include "gamekit/effects/LabelWinnings.h"
+#include "platform/glaze/Engine.h"
 #include "platform/glaze/Filter.h"
+#include "platform/glaze/Stage.h"
 #include "services/tweening/Tweener.h"
 
 namespace gamekit {
@@ -95,6 +99,13 @@ Ref<Celebration> Celebration::show(app::SpriteView* view, Point middle, Size siz
   view->addChild(celebration);
   celebration->fadeOutAfter(dtickShown(size));
   return celebration;
+}
+
+void Celebration::showOnStage(Size size, const FString& stHeadline, double amount, double share) {
+  glaze::Stage* stage = &HelperGlazeInit::instance()->engine()->stage();
+  auto celebration = make<Celebration>(nullptr, size, stHeadline, amount, Options());
+  Put::at(stage, celebration, {stage->stageWidth() / 2, stage->stageHeight() * share});
+  celebration->fadeOutAfter(dtickShown(size));
 }
 
 int32_t Celebration::dtickShown(Size size) {

@@ -35,6 +35,9 @@ class Celebration : public app::SpriteView {
   // Shows a celebration on top of the view, for `dtickShown(size)`.
   static Ref<Celebration> show(app::SpriteView* view, Point middle, Size size, const FString& stHeadline,
                                double amount = 0);
+  // Shows one on the stage itself, where it stays when the screen that it is about closes. `share` is its middle's
+  // place from the top of the stage to the bottom.
+  static void showOnStage(Size size, const FString& stHeadline, double amount = 0, double share = 0.5);
   static int32_t dtickShown(Size size);
 
   // Fades out after a time, and disposes itself.

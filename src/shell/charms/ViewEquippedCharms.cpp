@@ -14,6 +14,7 @@
 #include "display/text_rendering/Label.h"
 #include "display/text_rendering/LabelIcon.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/effects/Celebration.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
 #include "shell/ground/KstyleShell.h"
@@ -93,6 +94,10 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     double coin = mav->charm()->coinLastPayout();
     Pcache::playerMe()->adjustCoinBalance("Charm Payout", coin, 1000);
     m_viewCharm->picture()->playPayout();
+    // A charm pays for the last time when it cracks.
+    using gamekit::Celebration;
+    if (mav->charm()->fCrackBonusPaid())
+      Celebration::showOnStage(Celebration::Size::Big, LS("qy.charm.cracked"), coin);
 
     auto sign = make<SpriteRow>(this);
     Rect rcSign{0, 0, std::min(width(), 300.), 80};

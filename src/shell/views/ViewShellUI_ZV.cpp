@@ -5,6 +5,7 @@
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/HelperOutsideClick.h"
 #include "display/texture_assets/ImageX.h"
+#include "gamekit/effects/Celebration.h"
 #include "shell/charms/DialogReviveCharm.h"
 #include "shell/charms/ViewCharmManager.h"
 #include "shell/charms/ViewEquippedCharms.h"
@@ -123,6 +124,8 @@ Ref<Dialog> ViewShellUI_ZV::mkPartyGift(MavPartyGiftReceived* mavPartyGift) {
     Delayer::nextFrame({mavPartyGift, &MavPartyGiftReceived::command_dismiss});
     return nullptr;
   }
+  using gamekit::Celebration;
+  Celebration::showOnStage(Celebration::Size::Small, LS("qy.shell.party_gift.title"), 0, 0.2);
   return make<MessageboxNotice>(this, KstyleDialog::Standard, LS("qy.shell.party_gift.title"),
                                 LS("qy.shell.party_gift", mavPartyGift->citemReceived),
                                 Messagebox::Told{mavPartyGift, &MavPartyGiftReceived::command_dismiss});

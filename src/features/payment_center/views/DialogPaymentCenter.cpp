@@ -6,7 +6,6 @@
 #include "display/buttons/Button.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/glazembx/HelperGlazeInit.h"
-#include "display/layout/Put.h"
 #include "display/message_boxes/Messagebox.h"
 #include "display/modal/Kmodal.h"
 #include "display/styles/KstyleGame.h"
@@ -80,15 +79,9 @@ void DialogPaymentCenter::close() {
   m_mav->command_close();
 }
 
-// Shows the thanks on the stage itself, where they stay when the dialog closes. A profile that has opened over the
-// dialog may have taken it off the stage.
+// A profile that has opened over the dialog may have taken it off the stage.
 void DialogPaymentCenter::thank() {
-  using gamekit::Celebration;
-  glaze::Stage* stage = &HelperGlazeInit::instance()->engine()->stage();
-  auto sign =
-      make<Celebration>(nullptr, Celebration::Size::Big, LS("qy.payment_center.thanks"), 0, Celebration::Options());
-  Put::at(stage, sign, {stage->stageWidth() / 2, stage->stageHeight() / 2});
-  sign->fadeOutAfter(Celebration::dtickShown(Celebration::Size::Big));
+  gamekit::Celebration::showOnStage(gamekit::Celebration::Size::Big, LS("qy.payment_center.thanks"));
 }
 
 Ref<Dialog> DialogPaymentCenter::mkQuestionDelete(const FString& stQuestion) {
