@@ -249,7 +249,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
 }
 
 // A random place, mostly on the first steps from the door into the room. Some lie further in, where there is room for
-// whoever comes to a crowded door.
+// whoever comes to a crowded door, but none behind a seat that hides him.
 Position ViewRoomClubBase::positionEntry() const {
   if (!m_dobFloorGrid) {
     Output::warn(this, "positionEntry called with null dobFloorGrid!");
@@ -260,11 +260,26 @@ Position ViewRoomClubBase::positionEntry() const {
     Rect rect = m_def.offsets.layoutToDesign(door->region);
     entry = {rect.center().x, rect.bottom() + door->yOffsetEntry};
   }
+  constexpr int kTries = 20;
   Point way = m_dobFloorGrid->getBounds().center() - entry;
   auto share = [] { return 0.05 + 0.6 * std::pow(randomFraction(), 2); };
-  Point screen = m_def.offsets.designToScreen(entry + Point{way.x * share(), way.y * share()});
-  Position position = Camera3D::getCam()->screenToWorld(screen.x, screen.y);
-  return m_roomgrid->getClosestLegalPosition(position).value_or(position);
+  Position position;
+  for (int i = 0; i < kTries; ++i) {
+    Point screen = m_def.offsets.designToScreen(entry + Point{way.x * share(), way.y * share()});
+    position = Camera3D::getCam()->screenToWorld(screen.x, screen.y);
+    position = m_roomgrid->getClosestLegalPosition(position).value_or(position);
+    if (!fHidden(position)) break;
+  }
+  return position;
+}
+
+bool ViewRoomClubBase::fHidden(const Position& position) const {
+  constexpr Rect kLegsAndName{-170, -60, 340, 140};
+  Point at = m_def.offsets.screenToDesign(Camera3D::getCam()->getScreenCoords(position));
+  return std::ranges::any_of(m_layout->rgseat, [&](const ClubLayout::Seat& seat) {
+    Rect seen = m_def.offsets.layoutToDesign(seat.region).intersection(kLegsAndName.moved(at.x, at.y));
+    return seat.position.b < position.b && !seen.fEmpty();
+  });
 }
 
 Container* ViewRoomClubBase::layerOf(ViewAvatarInRoom* avatar) const {

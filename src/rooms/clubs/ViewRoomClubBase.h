@@ -108,6 +108,8 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
   void onTouchSeat(SeatInRoom* seat, glaze::TouchEvent& event);
 
   Position positionEntry() const;
+  // Whether a seat in front of that place hides who stands there, or his name.
+  bool fHidden(const Position& position) const;
   void updateLayering();
 
   // For developers (ClubDeveloperPanel.cpp).

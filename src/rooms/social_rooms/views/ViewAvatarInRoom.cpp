@@ -161,9 +161,8 @@ void ViewAvatarInRoom::arrive() {
   } else {
     stopWalkAnimation();
   }
-  // Another player's first walk is the step from the door to where he really stands. He may face away from the viewer
-  // then, so he is turned.
-  if (!std::exchange(m_fArrived, true) && !fMe() && !fSitting()) rotateTo(0, true);
+  // Who has just come in may face away from the viewer then, so he is turned.
+  if (std::exchange(m_fFirstStep, false) && !fSitting()) rotateTo(0, true);
   std::exchange(m_functionArrived, nullptr)();
 }
 
@@ -173,7 +172,19 @@ void ViewAvatarInRoom::takePoseAgain() {
   m_fWalking ? startWalkAnimation() : arrive();
 }
 
+const Position& ViewAvatarInRoom::destination() const {
+  if (!m_fWalking) return m_position;
+  return m_rgpositionPath.empty() ? m_positionTo : m_rgpositionPath.front();
+}
+
 // Seats
+
+void ViewAvatarInRoom::sitAlready(SeatInRoom* seat) {
+  position(seat->position);
+  seatinroom(seat);
+  setAngle(radFromDeg(seat->degAngle));
+  if (fSitting()) stopAndSitAnimation();
+}
 
 void ViewAvatarInRoom::sitOnceTurned() {
   if (m_fWalking || !fSitting()) return;

@@ -69,6 +69,13 @@ class ViewAvatarInRoom : public ViewAvatar {
   // Whether the avatar stands, and so can turn and dance.
   bool fStanding() const { return fReady() && !m_fWalking && !fSitting(); }
 
+  // Shows the avatar on a seat that it had before it was shown.
+  void sitAlready(SeatInRoom* seat);
+  // Says that the next walk only leads from the door to where another player really stands.
+  void expectFirstStep() { m_fFirstStep = true; }
+  // Where the avatar is going, or stands.
+  const Position& destination() const;
+
   // Removes the avatar from its parent, with its nameplate and everything else that it has added there.
   void leaveParent();
 
@@ -99,7 +106,7 @@ class ViewAvatarInRoom : public ViewAvatar {
   const Vellum9Offsets m_offsets;
   const bool m_fCondo;
   Position m_position;
-  bool m_fPlaced = false, m_fWalking = false, m_fArrived = false, m_fUpdateLayering = false, m_fShowNameplate = true;
+  bool m_fPlaced = false, m_fWalking = false, m_fFirstStep = false, m_fUpdateLayering = false, m_fShowNameplate = true;
 
   std::vector<Position> m_rgpositionPath;  // points still to be reached, the next one last
   Position m_positionFrom, m_positionTo;

@@ -49,23 +49,24 @@ std::optional<Position> ViewRoomWithFloor::positionReported(const MavPlayerSocia
 
 std::optional<Position> ViewRoomWithFloor::whereStands(const MavPlayerSocial* mavPlayer) const {
   auto* avatar = static_cast<ViewAvatarInRoom*>(getAvatarFromMav(mavPlayer));
-  return avatar && avatar->fPlaced() ? avatar->position() : positionReported(mavPlayer);
+  return avatar && avatar->fPlaced() ? avatar->destination() : positionReported(mavPlayer);
+}
+
+double ViewRoomWithFloor::roomAt(const Position& position) const {
+  constexpr double kFlatness = 0.6;  // who stands before somebody hides all of him
+  const Camera3D* camera = Camera3D::getCam();
+  double least = kRoom;
+  for (MavPlayerSocial* mavPlayer : *rgmavPlayerSocial()) {
+    std::optional<Position> taken = whereStands(mavPlayer);
+    if (!taken || mavPlayer->player()->userid() == Pcache::useridMe()) continue;
+    Point way = camera->getScreenCoords(*taken) - camera->getScreenCoords(position);
+    least = std::min(least, std::hypot(way.x, kFlatness * way.y));
+  }
+  return least;
 }
 
 Position ViewRoomWithFloor::findRoom(const Callback<Position()>& functionPropose) const {
   constexpr int kProposals = 60;
-  constexpr double kRoom = 110, kFlatness = 0.6;  // on the screen: who stands before somebody hides all of him
-  auto roomAt = [this](const Position& position) {
-    const Camera3D* camera = Camera3D::getCam();
-    double least = kRoom;
-    for (MavPlayerSocial* mavPlayer : *rgmavPlayerSocial()) {
-      std::optional<Position> taken = whereStands(mavPlayer);
-      if (!taken) continue;
-      Point way = camera->getScreenCoords(*taken) - camera->getScreenCoords(position);
-      least = std::min(least, std::hypot(way.x, kFlatness * way.y));
-    }
-    return least;
-  };
   Position best = functionPropose();
   double roomBest = roomAt(best);
   for (int i = 1; i < kProposals && roomBest < kRoom; ++i) {
@@ -84,17 +85,34 @@ void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {
     SreqMoveRequest(avatar->position()).send();
     return;
   }
+  if (!positionReported(avatar->mav())) avatar->expectFirstStep();
   for (MavSeat* mavSeat : *mav()->rgmavSeat()) {
-    if (mavSeat->userid() == avatar->mav()->player()->userid())
-      return ViewRoomWithFloor::onSeatAvailableChanged(mavSeat);
+    if (mavSeat->userid() != avatar->mav()->player()->userid()) continue;
+    SeatInRoom* seat = getSeatByMav(mavSeat);
+    if (seat && !seat->fPositionless()) avatar->sitAlready(seat);
+    return;
   }
 }
 
 void ViewRoomWithFloor::stepAside(SeatInRoom* seat) {
-  constexpr Position kStepAway{0, -100, 0};
-  Position position = seat->position + kStepAway;
-  if (roomgrid() && m_avatarInRoomMe)
-    walkAvatarTo(m_avatarInRoomMe, roomgrid()->getClosestLegalPosition(position).value_or(position));
+  constexpr double kApart = 190, kBefore = 100;
+  constexpr int kSpots = 8;
+  if (!roomgrid() || !m_avatarInRoomMe) return;
+  // Those who are on their way to the seat, and won't get it either, take the first spots.
+  auto fRefused = [&](MavPlayerSocial* mavPlayer) {
+    std::optional<Position> to = whereStands(mavPlayer);
+    int32_t userid = mavPlayer->player()->userid();
+    return to && to->isNearTo(seat->position, 2) && userid != seat->mav->userid() && userid != Pcache::useridMe();
+  };
+  int32_t cothers = 0;
+  for (MavPlayerSocial* mavPlayer : *rgmavPlayerSocial()) cothers += fRefused(mavPlayer);
+  Position position;
+  for (int ispot = 0; ispot < kSpots; ++ispot) {
+    position = seat->position + Position{(ispot % 2 ? -1 : 1) * (ispot / 2 + 1) * kApart, -kBefore, 0};
+    position = roomgrid()->getClosestLegalPosition(position).value_or(position);
+    if (roomAt(position) >= kRoom && cothers-- <= 0) break;
+  }
+  walkAvatarTo(m_avatarInRoomMe, position);
 }
 
 // What the player does

@@ -47,9 +47,9 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   // Whoever is in the room already keeps his place, even before he is shown.
   Position findRoom(const Callback<Position()>& functionPropose) const;
   // Called when an avatar has its place and its parent. If it is the player's own the others are told; anybody else
-  // goes to the seat he holds.
+  // sits on the seat he holds.
   void welcome(ViewAvatarInRoom* avatar);
-  // Moves the player's avatar to the nearest free spot in front of the seat.
+  // Moves the player's avatar to a free spot beside the seat. Others who were refused it, too, stand next to him.
   void stepAside(SeatInRoom* seat);
   // Turns the player's avatar towards a pointer that moves over the object.
   void rotateToTouch(const glaze::TouchEvent& event, const DisplayObject* dob, bool fForce = false);
@@ -58,7 +58,12 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   void showClosed();
 
  private:
+  static constexpr double kRoom = 110;
+
+  // Where somebody stands, or is going. Null for who isn't placed yet.
   std::optional<Position> whereStands(const MavPlayerSocial* mavPlayer) const;
+  // The distance on the screen to the nearest of the other players, at most `kRoom`.
+  double roomAt(const Position& position) const;
   void onStartAnimation(const ServerpushStartAnimation& serverpush);
 
   Weak<ViewAvatarInRoom> m_avatarInRoomMe;
