@@ -221,7 +221,7 @@ void welcome(Player& player) {
     item.status = "w";
     player.state<Lives>().mp_rank_life[item.rank] = {.percent = percent, .fHatched = true};
   }
-  giveItems(player, *findRow("i/zv/totems/doughnuts"), 7);
+  giveItems(player, *findRow("i/zv/totems/popcorn"), 2);
 }
 
 void takeCharms(Player& player, const Setting&) {

@@ -16,7 +16,7 @@ namespace charmsTest_cpp {
 
 using Names = std::vector<std::string>;
 
-// A new player who wears a rabbit (90 % full) and a ladybug, and owns seven doughnuts and whatever `more` lists.
+// A new player who wears a rabbit (90 % full) and a ladybug, and popcorn for twenty bets and whatever `more` lists.
 struct Wearer : testing::SignedIn {
   explicit Wearer(const std::vector<std::string>& rgfault = {},
                   std::initializer_list<std::pair<const char*, int32_t>> more = {})
@@ -83,23 +83,23 @@ TEST(MavEquippedCharms, charmsKeepTheirSlotsFromRunToRun) {
 
 TEST(MavEquippedCharms, whatIsPushedOutWaitsForAFreeSlot) {
   Wearer in({}, {{"wise_owl", 1}, {"sly_fox", 1}, {"tiger", 1}});
-  EXPECT_EQ(in.worn(), (Names{"Doughnuts 7", "Lucky Rabbit", "Ladybug"}));
+  EXPECT_EQ(in.worn(), (Names{"Popcorn 2", "Lucky Rabbit", "Ladybug"}));
   for (const char* name : {"Wise Owl", "Sly Fox", "Tiger"}) in.charm(name)->equip();
-  EXPECT_EQ(in.worn(), (Names{"Tiger", "Sly Fox", "Wise Owl", "Doughnuts 7"}));
+  EXPECT_EQ(in.worn(), (Names{"Tiger", "Sly Fox", "Wise Owl", "Popcorn 2"}));
   in.charm("Sly Fox")->unequip();
-  EXPECT_EQ(in.worn(), (Names{"Tiger", "Wise Owl", "Doughnuts 7", "Lucky Rabbit"}));
+  EXPECT_EQ(in.worn(), (Names{"Tiger", "Wise Owl", "Popcorn 2", "Lucky Rabbit"}));
 
   // The charm is put on and taken off again before the server has answered the first request.
   in.charm("Sly Fox")->equip();
   in.charm("Sly Fox")->unequip();
-  EXPECT_EQ(in.worn(), (Names{"Tiger", "Wise Owl", "Doughnuts 7", "Lucky Rabbit"}));
+  EXPECT_EQ(in.worn(), (Names{"Tiger", "Wise Owl", "Popcorn 2", "Lucky Rabbit"}));
 }
 
 TEST(MavEquippedCharms, aRefusalBringsBackWhatTheServerHas) {
   Wearer in({"SetActiveTotems 2 error:11"}, {{"tiger", 1}});
   in.charm("Tiger")->equip();
   EXPECT_TRUE(in.charm("Tiger")->fEquipped());
-  EXPECT_EQ(in.worn(), (Names{"Doughnuts 7", "Lucky Rabbit", "Ladybug"}));
+  EXPECT_EQ(in.worn(), (Names{"Popcorn 2", "Lucky Rabbit", "Ladybug"}));
   EXPECT_FALSE(in.charm("Tiger")->fEquipped());
 }
 
@@ -110,7 +110,7 @@ TEST(MavEquippedCharms, foodIsJoinedAndWornInStacksTheDearestFirst) {
 
 TEST(MavEquippedCharms, aRefusedSplitKeepsTheStackAndLetsOtherFoodIn) {
   Wearer in({"GroupCharms 1 error:11"}, {{"sushi", 13}});
-  EXPECT_EQ(in.worn(), (Names{"Doughnuts 7", "Lucky Rabbit", "Ladybug"}));
+  EXPECT_EQ(in.worn(), (Names{"Popcorn 2", "Lucky Rabbit", "Ladybug"}));
   EXPECT_EQ(in.charm("Sushi")->stackcharm(), 13);
 }
 
@@ -118,7 +118,7 @@ TEST(MavPendingCharmPayouts, charmsPayASecondApartOnceTheGameSaysSo) {
   Wearer in;
   in.me()->changeSettings(nullptr).fAutoEquipFood(false).finish();
   in.settle();
-  in.charm("Doughnuts")->unequip();
+  in.charm("Popcorn")->unequip();
   in.settle();
   in.bet(4);
   EXPECT_EQ(in.charm("Lucky Rabbit")->percentFull(), 98);
@@ -140,17 +140,17 @@ TEST(MavPendingCharmPayouts, charmsPayASecondApartOnceTheGameSaysSo) {
 
 TEST(Charm, foodThatIsUsedUpIsSoldAndARefusedSaleLeavesIt) {
   Wearer in({"SellItems 1 error:8"});
-  Ref<Charm> food = in.charm("Doughnuts");
+  Ref<Charm> food = in.charm("Popcorn");
   in.betAndPay(10);
-  EXPECT_EQ(food->stackcharm(), 6);
-  in.betAndPay(60);
+  EXPECT_EQ(food->stackcharm(), 1);
+  in.betAndPay(10);
   in.pass(1500), in.settle();
   EXPECT_FALSE(food->fDiscarded());
-  EXPECT_EQ(in.charm("Doughnuts"), food);
+  EXPECT_EQ(in.charm("Popcorn"), food);
 
   food->discard(), food->discard();
   EXPECT_EQ(in.worn(), (Names{"Lucky Rabbit", "Ladybug"}));
-  EXPECT_FALSE(in.charm("Doughnuts"));
+  EXPECT_FALSE(in.charm("Popcorn"));
   in.expectBalancesAgree();
 }
 
