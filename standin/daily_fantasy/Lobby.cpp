@@ -121,8 +121,8 @@ void bookEntries(Call& call) {
     Sum& sum = entry.booked->fRefund ? refunded : entry.booked->coins > 0 ? won : lost;
     ++sum.count;
     sum.coins += &sum == &won ? entry.booked->coins : entry.contest().fee();
+    if (&sum == &won) call.player.win(kGameid, entry.booked->coins);
   }
-  if (won.coins > 0) call.player.win(kGameid, won.coins);
   if (refunded.coins > 0) returnBet(call.player, kGameid, refunded.coins);
   MessageBody result = call.answer.createChild(Tag::kTagResult);
   for (const Sum& sum : {won, lost, refunded}) {

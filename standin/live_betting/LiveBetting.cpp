@@ -189,10 +189,10 @@ void collectWinnings(Call& call) {
     if (!entry.fCollectable() || !(lb::Fields{call.request}.flag(Tag::kTagAll) || ids.contains(entry.id))) continue;
     bool fRefund = entry.status == KEntryStatus::kCanceled;
     fRefund ? coinsRefunded += entry.coins : coinsWon += entry.coinsWon;
+    if (!fRefund) call.player.win(kGameid, entry.coinsWon);  // by itself, since many small wins aren't a big one
     entry.status = fRefund ? KEntryStatus::kRefunded : KEntryStatus::kCollected;
     entry.fNews = false;
   }
-  if (coinsWon > 0) call.player.win(kGameid, coinsWon);
   if (coinsRefunded > 0) returnBet(call.player, kGameid, coinsRefunded);
   call.ok().addLong(Tag::kTagMoney, Long::fromInt64(coinsWon + coinsRefunded));
   call.answer.addBoolean(Tag::kDBWin, coinsWon > 0);

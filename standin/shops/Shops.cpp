@@ -72,14 +72,15 @@ void noteBet(Player& player, int32_t, int64_t coins) {
 }
 
 // After a big win, lets a friend offer a charm for a jackpot twice as large, once in a player's life. Poker doesn't
-// count, since its pots are won from other players.
+// count, since its pots are won from other players. Nor does what can't come from the last bet, or is worth far more
+// than the charm's price.
 void noteWin(Player& player, int32_t gameid, int64_t coins) {
+  constexpr int64_t kBetsLeast = 10, kBetsMost = 50, kCoinsMost = 100'000;
   if (player.fSimulated || !player.world.fLively() || gameid == app::KgameCorvella::Poker.gameid) return;
   const Offers& offers = player.state<Offers>();
-  if (offers.idLast > 0 || offers.coinsLastBet == 0 || coins < 10 * offers.coinsLastBet) return;
-  // The win may come from a higher bet than the last one, so the offer is limited to this many bets.
-  constexpr int64_t kBetsMost = 50;
-  offerJackpot(player, std::min(coins, kBetsMost * offers.coinsLastBet), offers.coinsLastBet);
+  int64_t coinsBet = offers.coinsLastBet;
+  if (offers.idLast == 0 && coins >= kBetsLeast * coinsBet && coins <= std::min(kBetsMost * coinsBet, kCoinsMost))
+    offerJackpot(player, coins, coinsBet);
 }
 
 bool giftByCommand(Player& player, std::string_view) {

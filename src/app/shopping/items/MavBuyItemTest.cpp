@@ -187,6 +187,28 @@ TEST(MavBuyItem, aJackpotOfferPaysOnce) {
   shop.expectBelongingsAgree();
 }
 
+TEST(MavBuyItem, aFriendOffersToDoubleOneWinThatIsBigForItsBet) {
+  Shop shop;
+  shop.servers.world.set("lively=on");
+  auto coffer = [] {
+    int count = 0;
+    for (Charm* charm : *CacheCharmsOwned::instance()->rgcharmOwned())
+      count += charm->charmgift && charm->charmgift->offerJackpot;
+    return count;
+  };
+  struct Case {
+    int64_t coinsBet, coinsWon;
+    int coffer;
+  };
+  for (auto [coinsBet, coinsWon, count] :
+       {Case{1000, 9999, 0}, {1000, 50'001, 0}, {50'000, 500'000, 0}, {1000, 10'000, 1}, {1000, 10'000, 1}}) {
+    ASSERT_TRUE(shop.player().bet(1, coinsBet));
+    shop.player().win(1, coinsWon);
+    shop.settle();
+    EXPECT_EQ(coffer(), count) << coinsWon;
+  }
+}
+
 }  // namespace mavBuyItemTest_cpp
 
 }  // namespace app
