@@ -42,7 +42,8 @@ std::span<const Line> lines() {
 }
 
 Card Card::deal(Random& random) {
-  constexpr int32_t kEnergies[] = {1, 1, 1, 2, 2};
+  // With more of them, a player who picks these fruits as late as he can would get nearly his whole bet back.
+  constexpr int32_t kEnergies[] = {1, 1, 1, 2};
   Card card;
   std::ranges::copy(deal_cpp::draw(kCells, kTiles, random), card.tiles.begin());
   std::vector<int32_t> cells = deal_cpp::draw(std::size(kEnergies), kCells, random);

@@ -24,7 +24,7 @@ TEST(QuimbleDeal, returnsWhatWasWorkedOutForAPerfectPlayer) {
     roundsWon += with.cline > 0;
   }
   EXPECT_NEAR(linesWithout / kRounds, 0.775, 0.025);
-  EXPECT_NEAR(linesWith / kRounds, 0.953, 0.025);
+  EXPECT_NEAR(linesWith / kRounds, 0.927, 0.025);
   EXPECT_NEAR(roundsWon / kRounds, 0.63, 0.015);
 }
 
