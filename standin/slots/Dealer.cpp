@@ -138,6 +138,26 @@ int32_t roundPay(double pay) {
       unit * *std::ranges::min_element(kRound, {}, [&](double round) { return std::abs(round - pay / unit); })));
 }
 
+// Sets what the lines pay, so that they return about this share. Returns what they really do.
+double fillPaytable(Paytable& paytable, const std::vector<Prize>& prizes, double share, int32_t cline) {
+  double big = 0, small = 0, scale = 0, returned = 0;
+  for (const Prize& prize : prizes) {
+    big += prize.cline * prize.payBig();
+    small += prize.cline * prize.paySmall();
+  }
+  int32_t pay = 0;
+  for (const Prize& prize : prizes) {
+    // Rounding errors are balanced by rarer prizes, but not by the rarest.
+    if (prize.chance > 0.001) scale = (share - returned - big) / small;
+    pay = std::max(pay, roundPay((prize.payBig() + scale * prize.paySmall()) * cline));
+    paytable.at(prize.match.kpos, prize.match.creel) = pay;
+    big -= prize.cline * prize.payBig();
+    small -= prize.cline * prize.paySmall();
+    returned += prize.cline * pay / cline;
+  }
+  return returned;
+}
+
 bool fProgressive(const ConfigSlotMachine& config, const Board& board, const Payline& payline) {
   KposType kpos = config.kposProgressive();
   for (int ireel = 0; ireel < kReels; ++ireel) {
@@ -205,31 +225,48 @@ void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const P
   }
 }
 
-// Pays are round numbers, and no line pays less than a more frequent one.
-Paytable tunedPaytable(const ConfigSlotMachine& config, double share, double cboard, double cboardWild) {
+ConfigSlotMachine withStripsAsDealt(ConfigSlotMachine config) {
   using namespace slotsDealer_cpp;
-  Paytable paytable;
+  constexpr int kFinely = 1000;  // since weights are whole numbers
+  for (Strip& strip : config.positions) {
+    for (ModelReelPosition& position : strip) position.weight *= kFinely;
+  }
+  for (KposType kpos : {Scatter, BonusGame}) {
+    double none = 1, one = 0;  // the probabilities that the reels before have shown so many
+    for (int ireel = 0; ireel < kReels; ++ireel) {
+      Strip& strip = config.positions[ireel];
+      auto symbol = std::ranges::find(strip, kpos, &ModelReelPosition::posType);
+      if (symbol == strip.end() || !symbol->weight) continue;
+      double rows = config.numVisiblePositions[ireel], share = chanceOf(strip, kpos);
+      double odds = share / (1 - share + (rows - 1) * share);  // against all other symbols, if one may come
+      symbol->weight = int(std::lround(symbol->weight * (none + one) * odds * (1 - share) / share));
+      double shown = rows * odds / (1 + odds);
+      one = one * (1 - shown) + none * shown;
+      none *= 1 - shown;
+    }
+  }
+  return config;
+}
+
+// Pays are round numbers, and no line pays less than a more frequent one. Of several such tables, the one that comes
+// closest to the share is taken.
+Paytable tunedPaytable(const ConfigSlotMachine& configPlain, double share, double cboard, double cboardWild) {
+  using namespace slotsDealer_cpp;
+  const ConfigSlotMachine config = withStripsAsDealt(configPlain);
+  Paytable best;
   if (chanceOf(config.positions[0], Jackpot)) {
-    paytable.at(Jackpot, kReels) = kBetsProgressive * config.numPaylines;
+    best.at(Jackpot, kReels) = kBetsProgressive * config.numPaylines;
     share -= double(kBetsProgressive) / kOddsProgressive;
   }
-  std::vector<Prize> prizes = prizesOf(config, cboard, cboardWild);
-  double big = 0, small = 0, scale = 0;
-  for (const Prize& prize : prizes) {
-    big += prize.cline * prize.payBig();
-    small += prize.cline * prize.paySmall();
+  const std::vector<Prize> prizes = prizesOf(config, cboard, cboardWild);
+  constexpr int kTries = 10;
+  double missedLeast = 1;
+  for (int i = -kTries; i <= kTries; ++i) {
+    Paytable paytable = best;
+    double missed = std::abs(share - fillPaytable(paytable, prizes, share + 0.002 * i, config.numPaylines));
+    if (missed < missedLeast) missedLeast = missed, best = paytable;
   }
-  int32_t pay = 0;
-  for (const Prize& prize : prizes) {
-    // Rounding errors are balanced by rarer prizes, but not by the rarest.
-    if (prize.chance > 0.001) scale = (share - big) / small;
-    pay = std::max(pay, roundPay((prize.payBig() + scale * prize.paySmall()) * config.numPaylines));
-    paytable.at(prize.match.kpos, prize.match.creel) = pay;
-    big -= prize.cline * prize.payBig();
-    small -= prize.cline * prize.paySmall();
-    share -= prize.cline * pay / config.numPaylines;
-  }
-  return paytable;
+  return best;
 }
 
 void writeSpin(server::MessageBody& answer, const DataSpinResult& result) {

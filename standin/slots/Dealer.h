@@ -30,8 +30,13 @@ Board dealBoard(const ConfigSlotMachine& config, Random& random, Planted planted
 // Adds the winning lines of a result's boards. Its reels must have been transferred before.
 void scoreLines(DataSpinResult& result, const ConfigSlotMachine& config, const Paytable& paytable, int64_t betPerLine);
 
-// The line that wins the progressive jackpot comes once in so many paid spins, and pays so many bets.
-constexpr int kOddsProgressive = 200'000, kBetsProgressive = 1000;
+// The line that wins the progressive jackpot comes once in so many paid spins, and pays so many bets. At the highest
+// bet the jackpot comes on top, which begins with as many and grows up to `kBetsProgressiveMost`.
+constexpr int kOddsProgressive = 200'000, kBetsProgressive = 1000, kBetsProgressiveMost = 2000;
+
+// The machine with the symbols as often as they are dealt. Scatters and bonus symbols are scarcer than on the strips,
+// since at most two of each come by chance, on two reels.
+ConfigSlotMachine withStripsAsDealt(ConfigSlotMachine config);
 
 // Makes a pay table in which rare lines pay more, and that returns `share` of the bets. `cboard` and `cboardWild` are
 // how many boards are scored for each paid spin: as they are dealt, and with the machine's wild reel.

@@ -9,12 +9,12 @@ namespace machine_cpp {
 
 using namespace slotmachine;
 
-constexpr double kReturn = 0.944;
+constexpr double kReturn = 0.94;
 // Each of these features comes once in this many spins.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
 // The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little
 // more.
-constexpr int kOddsPellora = 300, kOddsLongFreeSpins = 90;
+constexpr int kOddsPellora = 300, kOddsLongFreeSpins = 93;
 // What three scatters bring, these and their pay, is told by the pay table's texts as well.
 constexpr int kFreeSpins = 8;
 // What these features pay, as multiples of the total bet.

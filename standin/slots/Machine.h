@@ -16,7 +16,7 @@ struct Meter {
 };
 
 // The rules of a slot machine: how often its features come, and what they and its lines pay. All together returns about
-// 95 % of the bets, and up to 3 % more with a special of the day. The class knows no player and books nothing.
+// 94 % of the bets, and up to 1 % more with a special of the day. The class knows no player and books nothing.
 class Machine {
  public:
   explicit Machine(const ConfigSlotMachine& config);

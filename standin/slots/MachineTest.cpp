@@ -21,8 +21,9 @@ double meanPay(const ConfigSlotMachine& config, const Paytable& paytable, Board 
 }
 
 TEST(SlotRules, linesReturnTheirShareWithAnyStrips) {
-  for (const ConfigSlotMachine& config : ConfigSlotMachine::all()) {
-    Paytable paytable = tunedPaytable(config, 0.8);
+  for (const ConfigSlotMachine& machine : ConfigSlotMachine::all()) {
+    Paytable paytable = tunedPaytable(machine, 0.8);
+    const ConfigSlotMachine config = withStripsAsDealt(machine);
     double planted = std::exchange(paytable.at(KposType::Jackpot, slotmachine::kReels), 0) ? 0.005 : 0;
     EXPECT_NEAR(meanPay(config, paytable, Board(slotmachine::kReels, {KposType::Pellora})) + planted, 0.8, 0.01)
         << config.key;

@@ -18,9 +18,9 @@ namespace slots_cpp {
 using Luck = Machine::Luck;
 using Action = slotmachine::KbonusGameAction;
 
-// A progressive jackpot grows by itself, up to `kBetsMost`. The client's display begins `kCoinsAhead` below the value
-// that it gets, and reaches that in twelve hours.
-constexpr int64_t kCoinsASecond = 4, kCoinsAhead = kCoinsASecond * 12 * 3600, kBetsMost = 3000;
+// A progressive jackpot grows by itself. The client's display begins `kCoinsAhead` below the value that it gets, and
+// reaches that in twelve hours.
+constexpr int64_t kCoinsASecond = 4, kCoinsAhead = kCoinsASecond * 12 * 3600;
 constexpr int kStepsMost = 5;
 
 // The machine whose details a player has requested last. Changing between machines doesn't change the room, and a spin
@@ -62,7 +62,8 @@ int64_t progressiveOf(World& world, const Seat& seat, const ConfigSlotMachine& c
   const Pot& pot = potOf(world, seat);
   int64_t bet = int64_t(seat.bets.back()) * config.numPaylines;
   auto seconds = int64_t(std::max(world.date().milliseconds - pot.dateWon.milliseconds, 0.) / 1000);
-  return std::min(kBetsProgressive * bet + pot.coinsOfBets + kCoinsASecond * seconds + coinsAhead, kBetsMost * bet);
+  return std::min(kBetsProgressive * bet + pot.coinsOfBets + kCoinsASecond * seconds + coinsAhead,
+                  kBetsProgressiveMost * bet);
 }
 
 // The bets of a range. A machine that isn't in the catalogue has the lowest stakes. Empty for a range that the machine
