@@ -183,7 +183,12 @@ void ViewAvatarInRoom::sitAlready(SeatInRoom* seat) {
   position(seat->position);
   seatinroom(seat);
   setAngle(radFromDeg(seat->degAngle));
-  if (fSitting()) stopAndSitAnimation();
+  if (!fSitting()) return;
+  // The person takes a moment to sit down, which nobody is to see.
+  constexpr int32_t kDtickToSit = 300;
+  stopAndSitAnimation();
+  setVisible(false);
+  delayers()->call(kDtickToSit, {this, &ViewAvatarInRoom::setVisible, true});
 }
 
 void ViewAvatarInRoom::sitOnceTurned() {
