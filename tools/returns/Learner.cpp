@@ -11,8 +11,8 @@ struct Tried {
   Choices choices;
   Total total;
 
-  // What it returns at least, as far as is known.
-  double worth() const { return total.fPlayed() ? total.mean() - total.error() : -1; }
+  // What it probably returns at least.
+  double worth() const { return total.fPlayed() ? total.mean() - total.error() / 2 : -1; }
 };
 
 Choices atRandom(std::size_t cchoice) {

@@ -180,8 +180,8 @@ double chanceBeforeFlop(const poker::Cards& hole) {
 // the best of their hands is played.
 struct Poker {
   int32_t residents, friends, buyIn, getUp;
-  double callWith, callDearer, raiseWith, blindsRaise, allInWith;                      // before the flop
-  double crowd, odds, betWith, betShare, allInLater, bluff, bluffOver, trap, squeeze;  // after it
+  double callWith, callDearer, raiseWith, blindsRaise, allInWith;             // before the flop
+  double crowd, odds, betWith, betShare, allInLater, bluff, bluffOver, trap;  // after it
 
   static std::vector<Knob<Poker>> knobs() {
     return {{"at a table of residents", &Poker::residents, 3, 5},  // at a private one there are three
@@ -200,8 +200,7 @@ struct Poker {
             {"all in with", &Poker::allInLater, 0.6, 1.1},
             {"bluffs", &Poker::bluff, 0, 1},
             {"over another's bet", &Poker::bluffOver, 0, 1},
-            {"lets others bet first", &Poker::trap, 0, 1},
-            {"raises for his friends", &Poker::squeeze, 0, 1}};
+            {"lets others bet first", &Poker::trap, 0, 1}};
   }
 
   Move choose(const Holdem& holdem, std::span<const int32_t> seats) const {
@@ -212,8 +211,7 @@ struct Poker {
     for (int32_t iseat : seats) {
       const Holdem::Seat& seat = holdem.seat(iseat);
       seen.insert(seen.end(), seat.hole.begin(), seat.hole.end());
-      if (seat.fInHand && strengthOf(holdem, seat) > strengthOf(holdem, me))
-        return fraction() < squeeze ? raise(holdem, kBigBlind) : giveUp(holdem);
+      if (seat.fInHand && strengthOf(holdem, seat) > strengthOf(holdem, me)) return giveUp(holdem);
     }
     if (holdem.board().empty()) {
       double chance = chanceBeforeFlop(me.hole), price = std::log2(std::max(double(standing) / kBigBlind, 1.));
