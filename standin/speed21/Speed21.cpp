@@ -17,7 +17,7 @@ using namespace speed21;
 using namespace speed21_rules;
 
 constexpr std::string_view kPlace = "speed21";
-constexpr int32_t kSeconds = 120, kSecondsOfGrace = 2;
+constexpr int32_t kSeconds = 120, kSecondsOfGrace = 2, kSecondsAway = 10;
 constexpr double kSecondsPerCard = 2;  // a simple player's
 
 struct SpeedGame {
@@ -26,6 +26,7 @@ struct SpeedGame {
   int32_t seconds = 0;
   int32_t pointsPaid = 0;
   std::optional<Date> dateFirstMove;
+  Date dateLastMove;
 
   int64_t coinsFor(int32_t points) {
     bool fExtraRow = logic->getNumberOfRows() > 4;
@@ -76,8 +77,11 @@ int32_t pointsOfBonuses(Speed21GameLogic& logic) {
   return logic.speedBonus() + logic.perfectGameBonus();
 }
 
-// The points that a simple player would still make. He plays as many cards as there is time for, and gets the bonuses.
-int32_t pointsOfRest(Speed21GameLogic& logic, double secondsLeft) {
+// The points that a simple player would still make for one who has left, or whose machine has slept. He goes on right
+// after the last card that was played. He plays as many cards as there is time for, and gets the bonuses.
+int32_t pointsOfRest(SpeedGame& game) {
+  Speed21GameLogic& logic = *game.logic;
+  double secondsLeft = game.secondsLeft(game.dateLastMove);
   int32_t points = 0;
   for (; logic.getNumberOfRemainigCards() && secondsLeft >= kSecondsPerCard; secondsLeft -= kSecondsPerCard)
     points += std::max(logic.playCardInRow(simpleRow(logic)).points, 0);
@@ -87,8 +91,7 @@ int32_t pointsOfRest(Speed21GameLogic& logic, double secondsLeft) {
 void end(Player& player) {
   SpeedGame game = std::exchange(player.state<SpeedGame>(), {});
   if (!game.logic) return;
-  int32_t points = pointsOfRest(*game.logic, game.secondsLeft(player.world.date()));
-  closeStakeOfAbsent(player, gameidOf(player), game.coinsFor(points));
+  closeStakeOfAbsent(player, gameidOf(player), game.coinsFor(pointsOfRest(game)));
 }
 
 void start(Call& call) {
@@ -135,13 +138,15 @@ void move(Call& call) {
       play.total != call.request.getInteger(Tag::kDBTotal))
     return call.refuse(Kserror::NotPossible);
   logic.playCardInRow(rowIndex);
+  game.dateLastMove = call.world.date();
   pay(call, game, play.points, logic.scoreOfSummary() - logic.perfectGameBonus());
 }
 
 void finish(Call& call) {
   SpeedGame game = std::exchange(call.player.state<SpeedGame>(), {});
   if (!game.logic) return call.refuse(Kserror::InvalidState);
-  int32_t points = pointsOfBonuses(*game.logic);
+  bool fAway = game.secondsLeft(call.world.date()) < -kSecondsAway;
+  int32_t points = fAway ? pointsOfRest(game) : pointsOfBonuses(*game.logic);
   pay(call, game, points, game.logic->scoreOfSummary());
   closeStake(call.player, gameidOf(call.player));
 }

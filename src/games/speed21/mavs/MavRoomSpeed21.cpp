@@ -117,8 +117,10 @@ void MavRoomSpeed21::onMoved(const SretvalMoveCard& sretval) {
   if (!sretval.fFailed()) return book(sretval);
   Output::warn("", "FAILED to match a card move with the server");
   if (phase() != Phase::Playing) return;
-  // The server's deck no longer matches this one, so no further card would count.
-  showRefusal(this, kserrorFromCode(sretval.status));
+  // Either the machine has slept until the time was up, or the server's deck no longer matches this one. No further
+  // card would count.
+  Kserror kserror = kserrorFromCode(sretval.status);
+  if (kserror != Kserror::TooLate) showRefusal(this, kserror);
   remainingTime_(0);
   endGame();
 }
