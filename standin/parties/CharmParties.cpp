@@ -116,6 +116,15 @@ void callOff(Room& room) {
   door.useridsAgreed.clear();
 }
 
+// Looks at the date now and then, since timers stand still while the machine sleeps.
+constexpr double kMsBetweenLooks = 60'000;
+
+void awaitEnd(Room& room, Date dateEnd) {
+  double ms = dateEnd.milliseconds - room.world.date().milliseconds;
+  if (ms < 0) return callOff(room);
+  room.after(std::min(ms + 1, kMsBetweenLooks), &awaitEnd, dateEnd);
+}
+
 // Tries to hand out the charms a little later. Clients only ask when somebody comes or goes.
 void tryHandOutSoon(Room& room) {
   room.after(2000, [](Room& room) { handOut(room); });
@@ -232,7 +241,8 @@ void pushStarting(Room& room, int32_t useridStarter) {
 // Waits for the start of a person's next party, in case he is there already.
 void awaitStart(Player& host) {
   if (host.fSimulated) return;
-  auto onTime = [](Player& host) {
+  auto onTime = [](Player& host, Date dateStart) {
+    if (host.world.date() < dateStart) return awaitStart(host);
     std::optional<Gathering> party = host.room() ? runningIn(*host.room()) : std::nullopt;
     if (party && party->useridHost == host.userid) {
       if (fSuite(*host.room())) pushStarting(*host.room(), 0);
@@ -244,7 +254,8 @@ void awaitStart(Player& host) {
   host.cancel(timer);
   for (const Gathering& party : scheduledParties(host.world)) {
     double ms = party.dateStart.milliseconds - host.world.date().milliseconds;
-    if (party.useridHost == host.userid && ms >= 0) return void(timer = host.after(ms + 1, onTime));
+    if (party.useridHost == host.userid && ms >= 0)
+      return void(timer = host.after(std::min(ms + 1, kMsBetweenLooks), onTime, party.dateStart));
   }
 }
 
@@ -289,8 +300,7 @@ Kserror agree(Call& call, const Gathering& party) {
   if (!fCanPay(call.player, party)) return Kserror::InsufficientMoney;
   Door& door = call.room().state<Door>();
   door.useridsAgreed.insert(call.player.userid);
-  if (std::exchange(door.idAgreed, party.id) != party.id)
-    call.room().after(party.dateEnd.milliseconds - call.world.date().milliseconds + 1, &callOff);
+  if (std::exchange(door.idAgreed, party.id) != party.id) awaitEnd(call.room(), party.dateEnd);
   awaitGuests(call.room());
   return Kserror::Success;
 }
