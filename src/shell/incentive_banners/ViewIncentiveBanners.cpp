@@ -21,6 +21,8 @@ namespace shell {
 
 namespace viewIncentiveBanners_cpp {
 
+constexpr double kWidthBanner = 1800;
+
 std::string stCoins() {
   return " " + LS("qy.currency.coin_multiple").toString();
 }
@@ -128,6 +130,7 @@ void ViewIncentiveBanners::showResult() {
   Layr::alignX(Krefpt::Right, art->width() - 60, label, view);
   Layr::centerY(art, label);
   view->addChild(close);
+  Layr::centerX(viewIncentiveBanners_cpp::kWidthBanner / 2, view);
   addChild(m_viewResult = view);
 }
 
