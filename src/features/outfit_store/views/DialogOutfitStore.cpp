@@ -68,7 +68,7 @@ void DialogOutfitStore::showItems() {
                                    .duIconSpacing(style()->dxBackButton())
                                    .styleText(style()->styleTitle()->clone().alpha(0.6).finish())
                                    .finish();
-  Ref<Button> buttonBack = mkButtonIconText(styleBack, "shared/ui/buttons/back/up", FS(stTitle().toString() + ":"), -1,
+  Ref<Button> buttonBack = mkButtonIconText(styleBack, "shared/ui/buttons/back/up", LS("qy.text.colon", stTitle()), -1,
                                             -1, {m_mav.get(), &MavOutfitStore::command_clearSelectedShopcat});
   // The width that a friend's long name must leave free for the kind of clothes.
   constexpr double kWidthKind = 400;

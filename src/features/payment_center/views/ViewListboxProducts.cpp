@@ -109,9 +109,10 @@ Ref<DisplayObject> ProductParts::mkPicture(SpriteXAbstract* sprite, const Produc
 Ref<DisplayObject> ProductParts::mkAmount(SpriteXAbstract* sprite, const Product& product) {
   using Text = KstyleTextDialog;
   if (product.fMembership()) {
-    const std::string& stMore = product.stMembershipModelDescription;
-    return sprite->mkLabelString(text(product.stMembershipModel, stMore.empty() ? "" : ": ", stMore),
-                                 Text::BODY_MEDIUM_YELLOW);
+    std::string st = product.stMembershipModel;
+    if (const std::string& stMore = product.stMembershipModelDescription; !stMore.empty())
+      st = text(LS("qy.text.colon", st).toString(), ' ', stMore);
+    return sprite->mkLabelString(st, Text::BODY_MEDIUM_YELLOW);
   }
   auto amount = make<Container>();
   Ref<DisplayObject> gems = sprite->mkLabelGem(product.gemNowBase,

@@ -82,7 +82,8 @@ std::string EventSummary::stMatchups() const {
   Date dateBefore;
   for (const Matchup& matchup : rgmatchup) {
     if (!st.empty()) st += ", ";
-    if (matchup.dateGameTime != dateBefore) st += text(SportsCommon::formatTime(matchup.dateGameTime), ": ");
+    if (matchup.dateGameTime != dateBefore)
+      st += text(LS("qy.text.colon", SportsCommon::formatTime(matchup.dateGameTime)).toString(), ' ');
     st += text(matchup.stAway, '@', matchup.stHome);
     dateBefore = matchup.dateGameTime;
   }

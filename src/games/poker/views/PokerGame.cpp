@@ -51,7 +51,7 @@ void PokerGame::init(GameModel* gameModel) {
 }
 
 void PokerGame::handId(int32_t handId) {
-  FString st = FS(text(LS("qy.poker_gpu.hand_id").toString(), ": ", handId));
+  FString st = FS(text(LS("qy.text.colon", LS("qy.poker_gpu.hand_id")).toString(), ' ', handId));
   if (m_labelHandId) return m_labelHandId->setSt(st);
   addChild(m_labelHandId = mkLabel(st, gamekit::styleCaption(38, 0xD8C2A8)));
   m_labelHandId->setPosition(m_actionBar->x() + 20, m_actionBar->y() - m_labelHandId->height());
