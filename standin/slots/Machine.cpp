@@ -9,7 +9,7 @@ namespace machine_cpp {
 
 using namespace slotmachine;
 
-constexpr double kReturn = 0.94;
+constexpr double kReturn = 0.945;
 // Each of these features comes once in this many spins.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
 // The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little

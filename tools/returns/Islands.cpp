@@ -1,6 +1,7 @@
 #include "games/quimble/model/Board.h"
 #include "games/quimble/server/SreqQuimble.h"
-#include "tools/returns/Returns.h"
+#include "standin/quimble/Deal.h"
+#include "tools/returns/Learner.h"
 
 namespace returns {
 namespace islands_cpp {
@@ -46,7 +47,30 @@ void play(Guest& guest, Way way, int64_t bet) {
   }
 }
 
-const standin::Feature feature{Returns{"Islands", "", &play, 500}};
+// Picks fruits with energy as late as he likes. A tile is in view while three more come. The UFO daubs an open square,
+// so it brings more the later it comes.
+struct Islander {
+  int32_t late;
+
+  static std::vector<Knob<Islander>> knobs() { return {{"picks energy so many tiles late", &Islander::late, 0, 3}}; }
+
+  void play(Guest& guest, Total& total) const {
+    standin::Random random = guest.world.random();
+    const auto card = standin::islands::Card::deal(random);
+    const std::vector<standin::islands::Tile> band = standin::islands::dealBand(random);
+    standin::islands::Marks marks;
+    for (int32_t i = 0; i < std::ssize(band) + late; ++i) {
+      for (int32_t wait : {late, 0}) {
+        int32_t icell = i >= wait && i - wait < std::ssize(band) ? card.cellOf(band[std::size_t(i - wait)]) : -1;
+        if (icell >= 0 && !marks.daubed[icell] && wait == (card.energy[icell] ? late : 0))
+          marks.daub(card, icell, random);
+      }
+    }
+    total.add(1, marks.cline);
+  }
+};
+
+const standin::Feature feature{Returns{"Islands", "", &play, 500}, Learner<Islander>{"islands"}};
 
 }  // namespace islands_cpp
 }  // namespace returns

@@ -128,6 +128,32 @@ struct Tournament {
   }
 };
 
+// An Elite member, who wears four charms and takes the rewards of his levels. He plays at the highest bet, while the
+// jackpot can't grow any more.
+struct Slots {
+  int32_t machine, day;
+
+  static std::vector<Knob<Slots>> knobs() {
+    return {{"at the machine in line", &Slots::machine, 1, double(ConfigSlotMachine::all().size())},
+            {"on a day without a special, of Pellora or of free spins", &Slots::day, 0, 2}};
+  }
+
+  void play(Guest& guest, Total& total) const {
+    constexpr double kCashBack = 0.02, kCharms = 4 / 4000., kLevels = 1 / 250.;
+    constexpr int64_t kBetPerLine = 100;
+    const ConfigSlotMachine& config = ConfigSlotMachine::all()[std::size_t(machine - 1)];
+    const int64_t coinsBet = kBetPerLine * config.numPaylines;
+    const Machine::Stake stake{kBetPerLine, standin::kBetsProgressiveMost * coinsBet, day == 1, day == 2};
+    const Machine& rules = Machine::fromGameid(config.gameID);
+    standin::Random random = guest.world.random();
+    standin::Meter meter;
+    for (int i = 0; i < 10 * kSpinsInAGame; ++i) {
+      double won = double(rules.coinsOfSpin(random, stake, &meter)) / double(coinsBet);
+      total.add(1, won + kCashBack + kCharms + kLevels);
+    }
+  }
+};
+
 // Measures one machine, spin by spin. A spin includes everything that follows from one bet.
 std::string measure(const ConfigSlotMachine& config) {
   constexpr int kSpins = 1'000'000;
@@ -160,6 +186,7 @@ const standin::Feature feature{
     Returns{"Slot tournament", "best 20 %, 50 players", &playTournament, 2},
     Returns{"Slot tournament", "best and worst 10 %, 50 players", &playTournament, 4},
     Machines(),
+    Learner<Slots>{"slot machines"},
     Learner<Tournament>{"slot tournaments"},
 };
 
