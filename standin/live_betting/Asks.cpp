@@ -41,21 +41,21 @@ KAnswer verdictOfInning(lb::KQuestion kquestion, Plays plays) {
   return lead == 0 ? KAnswer::kTie : yesIf(lead > 0);
 }
 
-// Whether a question can be asked: in football, only while both answers are about equally likely. So a person who
-// guesses has a chance.
+// Whether a question can be asked: in football, mostly while both answers are about equally likely. So a person who
+// guesses has a chance, and nobody gains by joining when he knows the answer.
 bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
   auto fBetween = [](int32_t value, int32_t least, int32_t most) { return value >= least && value <= most; };
   switch (kquestion) {
     case kLightningTouchdownThisDrive:
-      return fBetween(before.spot, 70, 89);
+      return before.down == 1 && fBetween(before.spot, 70, 79);
     case kLightningFieldGoalThisDrive:
-      return before.down > 1 && fBetween(before.spot, 62, 89);
+      return before.down == 3 && before.distance >= 4 && fBetween(before.spot, 62, 89);
     case kLightningPuntThisDrive:
-      return before.down > 1 && before.spot < 50;
+      return before.down == 2 && before.distance < 12 && fBetween(before.spot, 25, 39);
     case kLightningDefenseScoreThisDrive:
       return before.spot < 10;
     case kLightningFirstDownNextPlay:
-      return before.distance < 6 && before.spot + before.distance < 100;
+      return fBetween(before.distance, 3, 4) && before.spot < 80;
     default:
       return true;
   }

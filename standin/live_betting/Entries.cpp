@@ -17,7 +17,7 @@ constexpr std::size_t kEntriesKept = 50;
 
 // Residents go by the odds. But each contest is a good day for them, when they know most answers, or a bad one, when
 // they are mostly wrong. So who knows the game wins more often than who guesses, and yet never much more than half.
-constexpr double kGoodDaysBaseball = 0.54, kGoodDaysFootball = 0.58, kChanceOfDay = 0.8;
+constexpr double kGoodDaysBaseball = 0.54, kGoodDaysFootball = 0.56, kChanceOfDay = 0.8;
 
 lb::KAnswer guess(const lb::DefQuestion& def, sports::Dice& dice) {
   double lot = dice.fraction();
@@ -46,8 +46,11 @@ std::vector<Standing> residentsBeside(const Game& game, const Entry& entry, cons
     int32_t score = 0;
     for (const Ask& ask : asks) {
       lb::KAnswer kanswer = guess(ask.def(), dice);
-      if (dice.chance(kChanceOfDay))
+      if (ask.def().chanceOf(ask.kanswer) > 0.9) {
+        kanswer = ask.kanswer;  // what is almost certain helps nobody
+      } else if (dice.chance(kChanceOfDay)) {
         kanswer = fGoodDay ? ask.kanswer : lb::KAnswer((int32_t(ask.kanswer) + 1) % ask.def().cAnswer());
+      }
       if (!ask.def().fLightningBet() || entry.date < ask.dateClose) score += pointsOf(ask, kanswer, now);
     }
     standings.push_back({.userid = residents::kFirst + int32_t((entry.idGame + entry.period + i) % kCount),

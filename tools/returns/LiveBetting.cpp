@@ -76,15 +76,29 @@ struct Period {
   const std::vector<Ask> asks;
 };
 
-// With `Way::Simple` it is always "no", and otherwise the likeliest.
-KAnswer answer(Guest& guest, Way way, const Ask& ask) {
+// The answer that is worth most to somebody who goes by the field as much as `knowledge`, and by the points as much as
+// `power`.
+KAnswer choose(const Ask& ask, const State& state, double knowledge, double power) {
   const DefQuestion& def = ask.def();
-  if (way == Way::Offered) return KAnswer(guest.world.pick(def.cAnswer()));
-  KAnswer likeliest = KAnswer::kAwayOrNo;
-  for (int32_t i = 0; way != Way::Simple && i < def.cAnswer(); ++i) {
-    if (def.chanceOf(KAnswer(i)) > def.chanceOf(likeliest)) likeliest = KAnswer(i);
-  }
-  return likeliest;
+  double lean = 0;
+  if (ask.kquestion == KQuestion::kLightningPuntThisDrive) lean = (state.distance - 7) / 10. + (25 - state.spot) / 50.;
+  if (ask.kquestion == KQuestion::kLightningFirstDownNextPlay) lean = (3 - state.distance) / 5.;
+  const double first = std::clamp(def.chance + knowledge * lean, 0., 1.);
+  auto worthOf = [&](KAnswer kanswer) {
+    double chance = kanswer == KAnswer::kHomeOrYes ? first : def.cAnswer() == 2 ? 1 - first : def.chanceOf(kanswer);
+    return chance * std::pow(def.pointsFor(kanswer), power);
+  };
+  KAnswer best{};
+  for (int32_t i = 1; i < def.cAnswer(); ++i) best = worthOf(KAnswer(i)) > worthOf(best) ? KAnswer(i) : best;
+  return best;
+}
+
+// With `Way::Simple` it is always "no".
+KAnswer answer(const Period& period, Way way, const Ask& ask) {
+  if (way == Way::Offered) return KAnswer(period.guest.world.pick(ask.def().cAnswer()));
+  // In football the answers are about as likely, so their points count.
+  const double power = period.game.ksport == &KSport::ProFootball ? 1.2 : 0.5;
+  return way == Way::Simple ? KAnswer::kAwayOrNo : choose(ask, period.game.state(ask.dateOpen), 0.2, power);
 }
 
 // Enters within a second, or with `Way::Leaving` later. With `Way::Cheating`, a friend has entered at the lowest stake,
@@ -93,7 +107,7 @@ template <const KSport& ksport>
 void playLiveBetting(Guest& guest, Way way, int64_t coins) {
   if (way == Way::Foreseeing) return;
   Period period(guest, &ksport);
-  auto choose = [&](const Ask& ask) { return answer(guest, way, ask); };
+  auto choose = [&](const Ask& ask) { return answer(period, way, ask); };
   const Date begin = period.after(1), later = period.after(40);
   if (period.span.close <= later) return playLiveBetting<ksport>(guest, way, coins);
   bool fFollows = true;
@@ -109,12 +123,12 @@ void playLiveBetting(Guest& guest, Way way, int64_t coins) {
   }
 }
 
-// The second joins a moment after the first, and both give the likeliest answers.
+// The second joins a moment after the first, and both think before they answer.
 template <const KSport& ksport>
 void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
   Period period(guest, &ksport);
   for (int32_t i : {0, 1})
-    period.enter(i, period.after(1 + i), 5000, [&](const Ask& ask) { return answer(guest, Way::Thoughtful, ask); });
+    period.enter(i, period.after(1 + i), 5000, [&](const Ask& ask) { return answer(period, Way::Thoughtful, ask); });
   for (int32_t i : {0, 1}) {
     auto [staked, returned] = period.results(i);
     totals[i].add(staked, returned);
@@ -141,35 +155,13 @@ struct LiveBetting {
             {"goes by the field", &LiveBetting::knowledge, 0, 0.4}};
   }
 
-  // The chance of a "yes", or of the home team, for somebody who watches a drive.
-  double chanceOfFirst(const Ask& ask, const State& state) const {
-    double lean = 0;
-    if (ask.kquestion == KQuestion::kLightningTouchdownThisDrive) lean = (state.spot - 80) / 20.;
-    if (ask.kquestion == KQuestion::kLightningPuntThisDrive)
-      lean = (state.distance - 7) / 10. + (25 - state.spot) / 50.;
-    if (ask.kquestion == KQuestion::kLightningFirstDownNextPlay) lean = (3 - state.distance) / 5.;
-    return std::clamp(ask.def().chance + knowledge * lean, 0., 1.);
-  }
-
-  KAnswer choose(const Ask& ask, const State& state, double power) const {
-    const DefQuestion& def = ask.def();
-    const double first = chanceOfFirst(ask, state);
-    auto worthOf = [&](KAnswer kanswer) {
-      double chance = kanswer == KAnswer::kHomeOrYes ? first : def.cAnswer() == 2 ? 1 - first : def.chanceOf(kanswer);
-      return chance * std::pow(def.pointsFor(kanswer), power);
-    };
-    KAnswer best{};
-    for (int32_t i = 1; i < def.cAnswer(); ++i) best = worthOf(KAnswer(i)) > worthOf(best) ? KAnswer(i) : best;
-    return best;
-  }
-
   void play(Guest& guest, Total& total) const {
     Period period(guest, &ksport);
     auto chooseFor = [&](int32_t index) {
       return [this, index, &period](const Ask& ask) {
         bool fEntered = !period.player(index).template state<Ledger>().entries.empty();
         bool fBehind = ask.def().fLightningBet() && fEntered && period.standing(index).place > 10;
-        return choose(ask, period.game.state(ask.dateOpen), fBehind ? daringBehind : daring);
+        return choose(ask, period.game.state(ask.dateOpen), knowledge, fBehind ? daringBehind : daring);
       };
     };
     const Date date = period.after(enters), dateOfFriends = period.after(friendsEnter);

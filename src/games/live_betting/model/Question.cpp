@@ -18,12 +18,12 @@ const DefQuestion& DefQuestion::of(KQuestion kquestion) {
       {kLightningStrikeoutThisAtBat, "strikeout", 0.22},
       {kLightningRunBattedInThisAtBat, "run_batted_in", 0.22},
       {kLightningGrandSlamThisAtBat, "grand_slam", 0.03},
-      {kLightningTouchdownThisDrive, "touchdown", 0.48},
-      {kLightningFieldGoalThisDrive, "field_goal", 0.42},
-      {kLightningPuntThisDrive, "punt", 0.56},
+      {kLightningTouchdownThisDrive, "touchdown", 0.5},
+      {kLightningFieldGoalThisDrive, "field_goal", 0.51},
+      {kLightningPuntThisDrive, "punt", 0.53},
       {kLightningDefenseScoreThisDrive, "defense_scores", 0.04},
       {kLightningCompleteNextPass, "next_pass", 0.55},
-      {kLightningFirstDownNextPlay, "first_down", 0.51},
+      {kLightningFirstDownNextPlay, "first_down", 0.5},
       {kUnknown, "unknown"},
   };
   return kTable[int32_t(kquestion)];
