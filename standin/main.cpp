@@ -4,6 +4,7 @@
 #include <sys/file.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <charconv>
 #include <csignal>
 #include <cstdio>
@@ -111,6 +112,15 @@ class Lock {
   void release() {
     if (m_file >= 0) close(std::exchange(m_file, -1));
   }
+  // A line for whoever has this lock next. It is written in place, since that also works when the disk is full.
+  bool fWrite(std::string_view line) {
+    return m_file < 0 || pwrite(m_file, line.data(), line.size(), 0) == ssize_t(line.size());
+  }
+  std::string read() const {
+    char rgch[100];
+    std::string st(rgch, std::max<ssize_t>(pread(m_file, rgch, sizeof rgch, 0), 0));
+    return st.substr(0, st.find('\n') + 1);
+  }
   // Makes a shared lock exclusive, unless another process has one too. From then on they have to wait.
   bool fTakeWhole() { return m_file < 0 || flock(m_file, LOCK_EX | LOCK_NB) == 0; }
 
@@ -119,11 +129,8 @@ class Lock {
 };
 
 // Each stand-in of a folder holds the second lock, also one that has only joined another: so that one sees that it is
-// still needed. The first lets them start one after the other, since whoever joins needs the other's READY line.
+// still needed. The first lets them start one after the other, and hands on the READY line.
 constexpr const char *kFileStarting = "starting", *kFileNeeded = "needed";
-
-// A file in the data folder, for anybody who finds that in use.
-constexpr const char* kFileReady = "ready";
 
 void serve(const Arguments& arguments, Lock& starting, Lock& needed) {
   const standin::Options& options = arguments.options;
@@ -131,7 +138,7 @@ void serve(const Arguments& arguments, Lock& starting, Lock& needed) {
   standin::keepContentOnDisk();
   standin::setSoundsAudible(true);
   std::string stReady = base::text("READY web=", standin->portWeb(), " game=", standin->portGame(), "\n");
-  if (!options.stFolderData.empty()) platform::Folder(options.stFolderData).write(kFileReady, stReady);
+  if (!starting.fWrite(stReady)) std::fputs("The disk is full, so that a second ./play can't join this one\n", stderr);
   std::fputs(stReady.c_str(), stdout);
   std::fflush(stdout);
   starting.release();
@@ -150,8 +157,10 @@ void serve(const Arguments& arguments, Lock& starting, Lock& needed) {
 
 // Leaves all to the stand-in that uses the folder, and holds that for as long as the window is open.
 int join(const Arguments& arguments, Lock& starting) {
-  std::optional<std::string> stReady = platform::Folder(arguments.options.stFolderData).read(kFileReady);
-  if (!stReady || std::fputs(stReady->c_str(), stdout) < 0) return 1;
+  std::string stReady = starting.read(), stFolder = arguments.options.stFolderData;
+  if (stReady.empty())
+    throw base::Error("Another stand-in uses ", stFolder, ", and doesn't say there where it listens.");
+  if (std::fputs(stReady.c_str(), stdout) < 0) return 1;
   std::fflush(stdout);
   starting.release();
   while (!fEnd && fWindowOpen(arguments.processWindow)) sleep(1);

@@ -79,7 +79,6 @@ CaskBootstrap::CaskBootstrap() : SubscriberBase(nullptr), m_fShowLoadingDebug(De
   make<MavDebugRoundtripQloader>(this);
   make<MavDebugRoundtripSreq>(this);
   sendGoogleAnalyticsHeartbeat();
-  watchDisk();
 }
 
 void CaskBootstrap::onDispose() {
@@ -251,6 +250,7 @@ void CaskBootstrap::onInitTaskComplete() {
   m_fOnboarding = true;
   endTimeout();
   HelperSystemDialog::setFactory(make<FactorySysGlazeDialog>());
+  watchDisk();
   m_helperOnboarding->doOnboarding();
 }
 
