@@ -71,8 +71,10 @@ void ViewPaymentCenter::onProducts() {
   subscribe(m_mav, m_mav->prop_mavProductSelected, {this, &ViewPaymentCenter::onSelection}, true);
 }
 
+// Phones' stores sell Gems only. Who asks for a membership there is told so.
 void ViewPaymentCenter::addTab(const Ktab& ktab) {
-  if ((m_mav->*ktab.rgmavProduct)()->length() == 0) return;
+  bool fAskedFor = &ktab == &Ktab::Membership && !m_mav->fShowGemsTab && m_mav->rgmavProductGems()->length() > 0;
+  if ((m_mav->*ktab.rgmavProduct)()->length() == 0 && !fAskedFor) return;
   auto mavTab = make<MavTab>(this, LS(ktab.stkey), ktab.txnameIcon);
   m_rgmavTab->push(mavTab);
   if (ktab.fRewarded) m_mavTabRewarded = mavTab;
@@ -82,6 +84,8 @@ void ViewPaymentCenter::addTab(const Ktab& ktab) {
 
 Ref<DisplayObject> ViewPaymentCenter::mkList(const Ktab* ktab, Autocleaner* owner, double width, double height) {
   using viewPaymentCenter_cpp::kMargin;
+  if ((m_mav->*ktab->rgmavProduct)()->length() == 0)
+    return KstyleGame::mkLabelEmpty(this, LS("qy.payment_center.error.no_memberships"), width, height);
   auto list = make<ViewListboxProducts>(owner, m_mav, width - 2 * kMargin, height - 2 * kMargin, *ktab);
   list->setPosition(kMargin, kMargin);
   return list;
