@@ -75,13 +75,18 @@ MavLookitem::MavLookitem(MavProfilePage* page, const MvectorItem_RO* rgitemWorn,
       kitemtype(kitemtype),
       kavatarcolor(kavatarcolor),
       rgcolorChoices(std::move(rgcolorChoices)),
-      m_page(page),
-      m_rgdefChoices(rgdef) {
-  std::erase_if(m_rgdefChoices, [&](DefItemShop* def) { return def->kitemtype != kitemtype; });
+      m_page(page) {
+  addChoices(rgdef);
   for (const Item* item : *rgitemWorn) {
     if (!defSelected() && item->def->kitemtype == kitemtype) defSelected_(item->def);
   }
   if (kavatarcolor) colorSelected_(page->getAvatarmgr()->getColor(*kavatarcolor));
+}
+
+void MavLookitem::addChoices(const VectorDefItemShop& rgdef) {
+  for (const Ref<DefItemShop>& def : rgdef) {
+    if (def->kitemtype == kitemtype && !std::ranges::count(m_rgdefChoices, def)) m_rgdefChoices.push_back(def);
+  }
 }
 
 void MavLookitem::command_changeItem() {

@@ -84,6 +84,8 @@ class MavLookitem : public HasChanged {
   const std::optional<Kavatarcolor> kavatarcolor;
   const std::vector<int32_t> rgcolorChoices;
   const VectorDefItemShop& rgdefChoices() const { return m_rgdefChoices; }
+  // Adds those of the item's type that aren't offered yet. An open picker goes on offering what it did.
+  void addChoices(const VectorDefItemShop& rgdef);
   bool fHasColor() const { return !rgcolorChoices.empty(); }
 
   // Null if nothing of this type is worn.

@@ -145,6 +145,11 @@ void MavProfileLooks::buildModels(Avatarmgr* avatar) {
     m_rghaschanged.push_back(m_mp_kavatarmetric_mav[measure.kavatarmetric] = mav);
   }
   m_rgitemidWearingInitial = rgitemidFeatures();
+  auto addChoices = [](MavProfileLooks* page) {
+    VectorDefItemShop rgdef = page->rgdefSkinAndHair();
+    for (const auto& [kitemtype, mav] : page->m_mp_kitemtype_mav) mav->addChoices(rgdef);
+  };
+  subscribeVector(m_rgitemInventory, {this, addChoices});
   setInitialized();
 }
 
