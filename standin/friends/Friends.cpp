@@ -109,6 +109,9 @@ void dropFriend(Call& call) {
   std::erase(call.player.state<Friends>().rguserid, other->userid);
   std::erase(other->state<Friends>().rguserid, call.player.userid);
   call.player.state<Friends>().useridsDropped.insert(other->userid);
+  Message msg = Message::makeMessage(MsgTag::kTagMessageDropFriend);
+  msg.addInteger(Tag::kTagFriend, call.player.userid);
+  other->push(msg);
 }
 
 void findFriend(Call& call) {

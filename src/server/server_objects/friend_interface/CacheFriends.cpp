@@ -26,6 +26,7 @@ Ref<Cancellable> CacheFriends::initOnlineFriendsAndGrouping(const Callback<void(
   CacheRelation::instance();
   subscribeServerpush<ServerpushOnOffline>({this, &CacheFriends::onOnOffline});
   subscribeServerpush<ServerpushGroup>({this, &CacheFriends::onGroup});
+  subscribeServerpush<ServerpushDropFriend>({this, &CacheFriends::onDropped});
   SreqFriends(Pcache::useridMe(), true)
       .send(this, {this, &CacheFriends::onOnlineFriends, reply}, {this, &CacheFriends::onInitialized, reply});
   return reply;
@@ -74,8 +75,17 @@ void CacheFriends::onFriends(ServerList<Player>* rgplayer, int32_t userid, Reply
 }
 
 void CacheFriends::removeFriend(Player* player) {
-  Ref<Player> alive = player;
   SreqDropFriend(player->userid()).send();
+  forgetFriend(player);
+}
+
+void CacheFriends::onDropped(const ServerpushDropFriend& serverpush) {
+  Pcache::getPlayer(this, serverpush.userid, {this, &CacheFriends::forgetFriend});
+}
+
+void CacheFriends::forgetFriend(Player* player) {
+  if (!player) return;
+  Ref<Player> alive = player;
   CacheRelation::instance()->notifyRemoveFriend(player->userid());
   unsubscribeBroadcast(player);
   std::erase(m_rgplayerFollowed, alive);

@@ -8,6 +8,7 @@
 
 namespace server {
 
+struct ServerpushDropFriend;
 struct ServerpushGroup;
 struct ServerpushOnOffline;
 struct SretvalCheckOnlineStatus;
@@ -50,6 +51,8 @@ class CacheFriends : public Cache<CacheFriends>, public BroadcastBase {
   void onInitialized(CancellableCallback<>* reply);
   void onFriends(ServerList<Player>* rgplayer, int32_t userid, Reply* reply, const SretvalFriends& sretval);
   void onNewFriend(PlayerFull* player);
+  void onDropped(const ServerpushDropFriend& serverpush);
+  void forgetFriend(Player* player);
   void follow(Player* player);
   void onOnlineChanged(Player* player);
   void onOnOffline(const ServerpushOnOffline& serverpush);

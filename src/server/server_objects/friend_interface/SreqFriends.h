@@ -66,6 +66,11 @@ struct SreqFindFriend : SreqInfo<MsgTag::kTagMessageFindFriend, SretvalFindFrien
   explicit SreqFindFriend(std::string_view name) { msg.addString(Tag::kTagName, name); }
 };
 
+// Another player has ended his friendship with the signed-in one.
+struct ServerpushDropFriend : Serverpush<MsgTag::kTagMessageDropFriend> {
+  int32_t userid = msgbody.getInteger(Tag::kTagFriend);
+};
+
 // The signed-in player has a new friend.
 struct ServerpushRelationship : Serverpush<MsgTag::kTagMessageRelationship> {
   explicit ServerpushRelationship(const IServerpush& serverpush);
