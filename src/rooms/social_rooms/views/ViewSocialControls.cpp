@@ -127,11 +127,15 @@ Ref<Button> ViewSocialControls::mkOption(std::string_view stIcon, std::string_vi
 }
 
 void ViewSocialControls::onOwner(Player* player) {
-  if (!player) return;
+  if (player) subscribe(player, player->prop_name, {this, &ViewSocialControls::showOwner, player}, true);
+}
+
+void ViewSocialControls::showOwner(Player* player) {
+  takeAway(m_labelOwner);
   Ref<StyleText> style = StyleText::build().ktypeface(Ktypeface::AllerBold).size(40).finish();
-  Ref<Label> label = mkLabel(MavSocialControls::stTitleSuite(player), style);
-  Layr::centerX(m_width / 2, label, this);
-  Layr::centerY(40, label);
+  m_labelOwner = mkLabel(MavSocialControls::stTitleSuite(player), style);
+  Layr::centerX(m_width / 2, m_labelOwner, this);
+  Layr::centerY(40, m_labelOwner);
 }
 
 void ViewSocialControls::onActionitems() {

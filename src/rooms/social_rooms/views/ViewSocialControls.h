@@ -40,6 +40,7 @@ class ViewSocialControls : public SpriteView {
   Ref<Button> mkOption(std::string_view stIcon, std::string_view stkeyLabel, const Clicked& functionClick);
   Ref<DisplayObject> mkButtonActionitem(MavActionitem* mav);
   void onOwner(Player* player);
+  void showOwner(Player* player);
   void onActionitems();
   void layOutActions();
   void onMore();
@@ -49,7 +50,7 @@ class ViewSocialControls : public SpriteView {
   const double m_width;
   double m_xActionitemFirst = 0;
   const Ref<MvectorDob> m_rgbutton = make<MvectorDob>(true);
-  Ref<DisplayObject> m_buttonMore;
+  Ref<DisplayObject> m_labelOwner, m_buttonMore;
   Ref<Dialog> m_messagebox;
 };
 

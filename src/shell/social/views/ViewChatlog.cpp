@@ -90,14 +90,17 @@ double ViewChatlog::addHeader() {
          widthKey = std::min(heightKey, 120.);
   std::vector<Layp> rglayp;
   if (Player* partner = chatlog->playerWhisper) {
-    rglayp = {
-        mkButtonIcon(KstyleSocial::Control, "shell_new/icons/back", widthKey, heightKey,
-                     {m_mavSocial.get(), &MavSocial::show, static_cast<MavChatlog*>(nullptr)}),
-        8,
-        mkButton(KstyleGame::Link,
-                 KstyleSocial::mkLine(this, partner->name(), KstyleSocial::Name, widthInner - 2 * widthKey - 62).get(),
-                 widthInner - 2 * widthKey - 16, heightKey, {partner, &openCard}),
-        8, mkButtonIcon(KstyleSocial::Control, "shell_new/icons/close", widthKey, heightKey, leave)};
+    double widthName = widthInner - 2 * widthKey - 16;
+    Ref<Button> name = mkButton(KstyleGame::Link, nullptr, widthName, heightKey, {partner, &openCard});
+    auto showName = [](ViewChatlog* view, Player* partner, Button* button, double width) {
+      takeAway(view->m_namePartner);
+      view->m_namePartner = KstyleSocial::mkLine(view, partner->name(), KstyleSocial::Name, width);
+      button->setDobContent(view->m_namePartner);
+    };
+    subscribe(partner, partner->prop_name, {this, showName, partner, name.get(), widthName - 46}, true);
+    rglayp = {mkButtonIcon(KstyleSocial::Control, "shell_new/icons/back", widthKey, heightKey,
+                           {m_mavSocial.get(), &MavSocial::show, static_cast<MavChatlog*>(nullptr)}),
+              8, name, 8, mkButtonIcon(KstyleSocial::Control, "shell_new/icons/close", widthKey, heightKey, leave)};
   } else {
     Ref<Label> label =
         mkLabel(FString::Empty, KstyleSocial::Small->clone().centerY().finish(), widthInner - 190, heightKey);

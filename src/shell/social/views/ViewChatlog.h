@@ -46,7 +46,7 @@ class ViewChatlog : public ViewArea {
   int32_t m_clineEarlier = 0;  // how many earlier lines are shown, because the player has asked for them
   Ref<Textinput> m_input;
   Ref<Label> m_labelEmpty;
-  Ref<DisplayObject> m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
+  Ref<DisplayObject> m_namePartner, m_buttonEarlier, m_noteUndelivered, m_buttonPicker, m_picker;
 };
 
 }  // namespace shell
