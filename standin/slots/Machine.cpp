@@ -9,12 +9,12 @@ namespace machine_cpp {
 
 using namespace slotmachine;
 
-constexpr double kReturn = 0.945;
+constexpr double kReturn = 0.942;
 // Each of these features comes once in this many spins.
 constexpr int kOddsFreeSpins = 60, kOddsBonus = 40, kOddsTransfer = 20;
 // The odds on the features' special days. Longer series of free spins are rarer, so that the day only brings a little
 // more.
-constexpr int kOddsPellora = 300, kOddsLongFreeSpins = 93;
+constexpr int kOddsPellora = 400, kOddsLongFreeSpins = 93;
 // What three scatters bring, these and their pay, is told by the pay table's texts as well.
 constexpr int kFreeSpins = 8;
 // What these features pay, as multiples of the total bet.

@@ -54,8 +54,8 @@ struct Islander {
 
   static std::vector<Knob<Islander>> knobs() { return {{"picks energy so many tiles late", &Islander::late, 0, 3}}; }
 
-  void play(Guest& guest, Total& total) const {
-    standin::Random random = guest.world.random();
+  void play(Guest&, Total& total) const {
+    static standin::Random random(standin::Random::newKey(), "islands");
     const auto card = standin::islands::Card::deal(random);
     const std::vector<standin::islands::Tile> band = standin::islands::dealBand(random);
     standin::islands::Marks marks;

@@ -138,18 +138,19 @@ struct Slots {
             {"on a day without a special, of Pellora or of free spins", &Slots::day, 0, 2}};
   }
 
-  void play(Guest& guest, Total& total) const {
+  void play(Guest&, Total& total) const {
     constexpr double kCashBack = 0.02, kCharms = 4 / 4000., kLevels = 1 / 250.;
+    constexpr double kJackpot = double(standin::kBetsProgressiveMost) / standin::kOddsProgressive;
     constexpr int64_t kBetPerLine = 100;
     const ConfigSlotMachine& config = ConfigSlotMachine::all()[std::size_t(machine - 1)];
     const int64_t coinsBet = kBetPerLine * config.numPaylines;
-    const Machine::Stake stake{kBetPerLine, standin::kBetsProgressiveMost * coinsBet, day == 1, day == 2};
+    const Machine::Stake stake{kBetPerLine, 0, day == 1, day == 2};
     const Machine& rules = Machine::fromGameid(config.gameID);
-    standin::Random random = guest.world.random();
+    static standin::Random random(standin::Random::newKey(), "slots");
     standin::Meter meter;
     for (int i = 0; i < 10 * kSpinsInAGame; ++i) {
       double won = double(rules.coinsOfSpin(random, stake, &meter)) / double(coinsBet);
-      total.add(1, won + kCashBack + kCharms + kLevels);
+      total.add(1, won + kJackpot + kCashBack + kCharms + kLevels);
     }
   }
 };

@@ -17,7 +17,7 @@ TEST(SlotMessages, onlyTheHighestBetWinsTheProgressiveJackpot) {
     auto betPerLine = int32_t(bet / config.numPaylines);
     EXPECT_TRUE(at.ask(at.kAnna, SreqPlaySlotMachine(game.gameid, config.numPaylines, betPerLine, false, 0).msg));
     double won = double(at.world.player(at.kAnna).coins() - kCoins) / bet / standin::kBetsProgressive;
-    EXPECT_NEAR(won, bet == stakes.coinMax ? 2 : 1, 0.1);
+    EXPECT_NEAR(won, bet == stakes.coinMax ? 2 : 1, 0.3);  // other lines may win as well
   }
 }
 
