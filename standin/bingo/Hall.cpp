@@ -103,9 +103,9 @@ void wait(Room& room) {
 void finish(Room& room) {
   Hall& hall = room.state<Hall>();
   hall.state.kgamestate = KgameState::Finishing;
-  for (const auto& [userid, entrant] : hall.mp_userid_entrant) {
-    Player& player = *room.world.find(userid);
-    entrant.fAway ? settleLeftStake(room, player, hall.gameid, 0) : void(closeStake(player, hall.gameid));
+  for (const auto& entry : hall.mp_userid_entrant) {
+    Player& player = *room.world.find(entry.first);
+    player.room() == &room ? void(closeStake(player, hall.gameid)) : settleLeftStake(room, player, hall.gameid, 0);
   }
   room.cancel(hall.timer);
   hall.timer = room.after(kMsFinish, &wait);
@@ -120,13 +120,13 @@ void award(Room& room, Player& player, Card& card) {
   int64_t coins = coinsPaid * (n - state.cBingoCalled) / (n * (n + 1) / 2) * (card.f10xCard ? kTimesSpecial : 1);
   card.place = ++state.cBingoCalled;
   card.coinWon = double(coins);
-  const Entrant& entrant = hall.mp_userid_entrant[player.userid];
-  int64_t coinsOpen = std::ranges::count(entrant.cards, false, &Card::fPrizeGiven) * hall.coinsPerCard;
-  if (entrant.fAway) {
-    settleLeftStake(room, player, hall.gameid, coins, coinsOpen);
-  } else {
+  auto& cards = hall.mp_userid_entrant[player.userid].cards;
+  int64_t coinsOpen = std::ranges::count(cards, false, &Card::fPrizeGiven) * hall.coinsPerCard;
+  if (player.room() == &room) {
     player.win(hall.gameid, coins);
     setOpenStake(player, hall.gameid, coinsOpen);
+  } else {
+    settleLeftStake(room, player, hall.gameid, coins, coinsOpen);
   }
   state.rgbingplayerWinner.push_back({player.userid, card.place, card.coinWon});
   pushState(room, K::BingoCalled);
@@ -145,8 +145,9 @@ bool fWins(const Hall& hall, const Card& card, CardPat daubs = CardPat::fromBits
   return KcardPats::fromNumber(hall.state.patternNumberCurrent).firstMet(right).has_value();
 }
 
-bool fClaimsHimself(const Player& player, const Entrant& entrant) {
-  return !player.fSimulated && !entrant.fAway;
+// A person's cards win by themselves only while he is away.
+bool fClaimsHimself(const Room& room, const Player& player) {
+  return !player.fSimulated && player.room() == &room;
 }
 
 void claimAsResident(Room& room, Player* player, int32_t cardid) {
@@ -155,7 +156,7 @@ void claimAsResident(Room& room, Player* player, int32_t cardid) {
   Entrant* entrant = hall.playing(*player);
   Card* card = entrant ? entrant->find(cardid) : nullptr;
   if (!card || card->fPrizeGiven()) return;
-  fClaimsHimself(*player, *entrant) ? void(card->fLocked = false) : award(room, *player, *card);
+  fClaimsHimself(room, *player) ? void(card->fLocked = false) : award(room, *player, *card);
 }
 
 // Serves the residents who have won before the person who is calling now: those with an earlier ball, and by chance
@@ -181,7 +182,7 @@ void callBall(Room& room) {
   pushState(room, K::NumberIsCalled);
   for (auto& [userid, entrant] : hall.mp_userid_entrant) {
     Player* player = room.world.find(userid);
-    if (!entrant.fPlaying || fClaimsHimself(*player, entrant)) continue;
+    if (!entrant.fPlaying || fClaimsHimself(room, *player)) continue;
     for (Card& card : entrant.cards) {
       if (card.fLocked || !fWins(hall, card)) continue;
       card.fLocked = true;
@@ -262,6 +263,7 @@ void enter(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
   bool fFirst = hall.gameid == 0;
   if (fFirst) open(room, player);
+  returnToStake(room, player, hall.gameid);
   auto& tables = hall.state.bingtables.rgbingtable;
   for (std::size_t i = 0, ifirst = room.world.pick(tables.size()); i < tables.size(); ++i) {
     if (auto& table = tables[(ifirst + i) % tables.size()]; table.fAnySeatAvailable() && table.addUserid(player.userid))
@@ -272,13 +274,14 @@ void enter(Room& room, Player& player) {
   if (!player.fSimulated) pushState(room);
 }
 
-// Called when a player leaves. A person's cards stay in play.
+// Called when a player leaves. A person's cards stay in play, with the power-ups that are left.
 void leave(Room& room, Player& player) {
   Hall& hall = room.state<Hall>();
   leaveStake(room, player, hall.gameid);
   Entrant* entrant = hall.playing(player);
   if (entrant && !player.fSimulated) {
-    entrant->fAway = true;
+    entrant->queue.erase(entrant->queue.begin(), entrant->queue.begin() + std::ssize(entrant->used));
+    entrant->used.clear();
   } else {
     hall.mp_userid_entrant.erase(player.userid);
   }
@@ -289,9 +292,12 @@ void leave(Room& room, Player& player) {
 
 // Requests.
 
+// With the state, whoever comes back to a round that he has left gets his cards again.
 void tellState(Call& call) {
+  Hall& hall = call.room().state<Hall>();
   Message msg = Message::makeMessage(K::GameState);
-  writeState(call.room().state<Hall>(), msg);
+  writeState(hall, msg);
+  if (const Entrant* entrant = hall.playing(call.player)) writeCards(*entrant, msg);
   call.player.push(msg, Ksocket::Town);
 }
 
@@ -321,8 +327,7 @@ void dealAnew(const Hall& hall, Player& player, std::vector<Card>& cards) {
   }
 }
 
-// Joins a running round. A player who has joined already gets the same answer again, and pays nothing more. If he has
-// been away meanwhile, his new client begins with the power-ups that are left.
+// Joins a running round. A player who has joined already gets the same answer again, and pays nothing more.
 void joinExistingGame(Call& call) {
   Hall& hall = call.room().state<Hall>();
   auto found = hall.mp_userid_entrant.find(call.player.userid);
@@ -330,10 +335,6 @@ void joinExistingGame(Call& call) {
   if (found == hall.mp_userid_entrant.end()) return call.refuse(Kserror::TooFew);
   Entrant& entrant = found->second;
   int64_t coins = 0;
-  if (entrant.fAway) {
-    entrant.queue.erase(entrant.queue.begin(), entrant.queue.begin() + std::ssize(entrant.used));
-    entrant.used.clear();
-  }
   if (!entrant.fPlaying) {
     if (!hall.state.canJoinEarly()) return call.refuse(Kserror::TooLate);
     if (call.player.coins() < hall.coinsPerCard) return call.refuse(Kserror::InsufficientMoney);
@@ -351,7 +352,6 @@ void callBingo(Call& call) {
   auto found = hall.mp_userid_entrant.find(call.player.userid);
   Card* card =
       found == hall.mp_userid_entrant.end() ? nullptr : found->second.find(call.request.getInteger(Tag::kDBID));
-  if (card) resume(call.room(), call.player, found->second);
   if (card && card->fPrizeGiven()) {
     call.refuse(Kserror::AlreadyHas);
   } else if (!card || !hall.playing(call.player)) {
@@ -397,10 +397,6 @@ Entrant* Hall::playing(const Player& player) {
 
 bool Hall::fCalled(const Cardslot& cardslot) const {
   return ::bingo::hall::fBingvalCalled(state.rgbingvalCalled, cardslot.bingval);
-}
-
-void resume(Room& room, Player& player, Entrant& entrant) {
-  if (std::exchange(entrant.fAway, false)) returnToStake(room, player, room.state<Hall>().gameid);
 }
 
 void pushState(Room& room, MsgTag msgtag) {

@@ -21,8 +21,6 @@ struct Entrant {
 
   std::vector<Card> cards;
   bool fPlaying = false;
-  // Whether the player has left the hall, and hasn't daubed since. His cards then win as a resident's do.
-  bool fAway = false;
 
   int32_t powerLevel = 0;
   std::vector<Kpowerups> queue;
@@ -57,8 +55,6 @@ struct Hall {
   Timers::Id timer = 0;
 };
 
-// Notes that the player daubs or claims himself, also if he has been away.
-void resume(Room& room, Player& player, Entrant& entrant);
 void pushState(Room& room, MsgTag msgtag = KmsgtagBingo::GameState);
 // Draws a player's power-ups for a round, from his stock.
 std::vector<Kpowerups> drawPowerupQueue(Player& player, const Hall& hall);

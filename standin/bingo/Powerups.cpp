@@ -116,9 +116,7 @@ void daubCard(Call& call) {
   Cardslot* cardslot = calledSquare(call, call.request.getChildByTag(Tag::kDBPowerID));
   if (!cardslot || cardslot->bingval.v != call.request.getInteger(Tag::kDBNumber))
     return call.refuse(Kserror::NotPossible);
-  Entrant* entrant = call.room().state<Hall>().playing(call.player);
-  resume(call.room(), call.player, *entrant);
-  int32_t& powerLevel = entrant->powerLevel;
+  int32_t& powerLevel = call.room().state<Hall>().playing(call.player)->powerLevel;
   Setting power = call.world.setting("daub_power");
   if (!std::exchange(cardslot->fDaubed, true)) {
     powerLevel = std::min(powerLevel + (power ? int32_t(power.number()) : kMeterPerDaub), kMeterFull);

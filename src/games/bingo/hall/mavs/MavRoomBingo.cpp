@@ -56,6 +56,8 @@ void MavRoomBingo::command_back() {
 
 void MavRoomBingo::onGameState(const ServerpushGameState& serverpush) {
   hall->gamestate = serverpush.gamestate;
+  // He comes back to a round that he has left.
+  if (kphase() != Kphase::Playing && !serverpush.cards.rgcard.empty()) takeCards(serverpush.cards);
   followRound();
 }
 
@@ -83,7 +85,6 @@ void MavRoomBingo::onWaitingToStart() {
 void MavRoomBingo::onRunningRound() {
   if (m_fReceivedCardsInPlay) return showGame();
   if (kphase() == Kphase::Playing) return;
-  if (kphase() == Kphase::Loading) return askForCards();
   if (m_fCanKick && !hall->fGameAlreadyStarted && !cards->fWaitingForServerCards) {
     Output::trace(this, "SpriteMain::onGameStatePlaying kicking player. _fCanKick: true");
     m_fCanKick = false;
@@ -93,40 +94,22 @@ void MavRoomBingo::onRunningRound() {
   kphase_(Kphase::Outside);
 }
 
-// Who left the hall during this round and comes back still has his cards in it. Nothing is shown until that is known,
-// but for a moment only.
-void MavRoomBingo::askForCards() {
-  if (m_timerRetry.fPending()) return;
-  m_timerRetry.start(mavRoomBingo_cpp::kDtickRetry, {this, &MavRoomBingo::sitOut});
-  SreqJoinExistingGame().send(this, {this, &MavRoomBingo::onCardsKept}, {this, &MavRoomBingo::sitOut});
-}
-
-void MavRoomBingo::onCardsKept(const SretvalJoinExistingGame& sretval) {
-  if (!sretval.fSuccess()) return sitOut();
-  onJoined(sretval);
-  for (const Card& card : cards->rgcard()) {
-    if (card.fBingo(hall->rgbingvalCalled)) cards->callBingo(card.cardid);
-  }
-}
-
-void MavRoomBingo::sitOut() {
-  m_timerRetry.cancel();
-  if (kphase() != Kphase::Loading) return;
-  hall->fGameAlreadyStarted = true;
-  SreqGameState().send();
-  kphase_(Kphase::Outside);
-}
-
+// Shows the player's cards, also if balls have been called before: he has joined late, or comes back.
 void MavRoomBingo::showGame() {
   m_fCanKick = m_fReceivedCardsInPlay = hall->fGameAlreadyStarted = false;
   if (cards->getNumCards() == 0) {
     Output::error(this, "SpriteGame::build no cards found, returning to casino.");
     return Linkshell::instance().command_gotoCasinoLobby();
   }
-  hall->rgbingvalCalled.clear();
   hall->coinsOfSquares = 0;
   hall->round->settle();
+  hall->rgbingvalCalled = hall->gamestate.rgbingvalCalled;
   kphase_(Kphase::Playing);
+  for (Bingval bingval : hall->rgbingvalCalled) ballShown.fire(bingval);
+  cards->autoCorrectAllSquares(false);
+  for (const Card& card : cards->rgcard()) {
+    if (card.fBingo(hall->rgbingvalCalled)) cards->callBingo(card.cardid);
+  }
 }
 
 // Looks for a new ball in the state. It counts from now on, and is shown a little later.
@@ -167,10 +150,14 @@ void MavRoomBingo::onBingoCalled(const ServerpushBingoCalled& serverpush) {
 }
 
 void MavRoomBingo::onCardsInPlay(const ServerpushCardsInPlay& serverpush) {
-  cards->spliceOutCards(serverpush.cards);
-  m_fReceivedCardsInPlay = cards->getNumCards() > 0;
-  powerups->updatePowerupQueue(serverpush.cards.rgPowerupQueue);
+  takeCards(serverpush.cards);
   onAnyMessageReceived();
+}
+
+void MavRoomBingo::takeCards(const CardsInPlay& cardsInPlay) {
+  cards->spliceOutCards(cardsInPlay);
+  m_fReceivedCardsInPlay = cards->getNumCards() > 0;
+  powerups->updatePowerupQueue(cardsInPlay.rgPowerupQueue);
 }
 
 void MavRoomBingo::onPlayersWithCards(const ServerpushPlayersWithCards& serverpush) {
@@ -191,13 +178,9 @@ void MavRoomBingo::onRoomGift(const ServerpushRoomGiftNotification& serverpush) 
 }
 
 void MavRoomBingo::onJoined(const SretvalJoinExistingGame& sretval) {
-  cards->spliceOutCards(sretval.cards);
-  powerups->updatePowerupQueue(sretval.cards.rgPowerupQueue);
+  takeCards(sretval.cards);
   hall->gamestate.setFromMessageJoinEarly(sretval.gamestate);
   showGame();
-  hall->rgbingvalCalled = hall->gamestate.rgbingvalCalled;
-  for (Bingval bingval : hall->rgbingvalCalled) ballShown.fire(bingval);
-  cards->autoCorrectAllSquares(false);
   stateChanged.fire();
 }
 

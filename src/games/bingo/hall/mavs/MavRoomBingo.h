@@ -38,15 +38,13 @@ class MavRoomBingo : public MavRoom {
   void followRound();
   void onWaitingToStart();
   void onRunningRound();
-  void askForCards();
-  void onCardsKept(const SretvalJoinExistingGame& sretval);
-  void sitOut();
   void showGame();
   void onAnyMessageReceived();
   void addBingBall(Bingval bingval);
   void onNumberIsCalled(const ServerpushNumberIsCalled& serverpush);
   void onBingoCalled(const ServerpushBingoCalled& serverpush);
   void onCardsInPlay(const ServerpushCardsInPlay& serverpush);
+  void takeCards(const CardsInPlay& cardsInPlay);
   void onPlayersWithCards(const ServerpushPlayersWithCards& serverpush);
   void onMovedTable(const ServerpushMovedTable& serverpush);
   void onRoomGift(const ServerpushRoomGiftNotification& serverpush);

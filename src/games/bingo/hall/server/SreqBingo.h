@@ -31,7 +31,10 @@ template <MsgTag msgtagPush>
 struct ServerpushOfState : Serverpush<msgtagPush> {
   GameState gamestate = GameState::fromMessage(this->msgbody);
 };
-using ServerpushGameState = ServerpushOfState<KmsgtagBingo::GameState>;
+struct ServerpushGameState : ServerpushOfState<KmsgtagBingo::GameState> {
+  // What the player has in the running round, if he has asked for the state.
+  CardsInPlay cards = CardsInPlay::fromMessage(msgbody);
+};
 using ServerpushNumberIsCalled = ServerpushOfState<KmsgtagBingo::NumberIsCalled>;
 using ServerpushBingoCalled = ServerpushOfState<KmsgtagBingo::BingoCalled>;
 

@@ -31,7 +31,7 @@ struct TwoInAHall {
   void onSent(int32_t userid, Ksocket, const std::string& frame) {
     Message msg = readFrame(frame.substr(0, frame.size() - 1));
     if (msg.getTag() == KmsgtagBingo::NumberIsCalled) balls[userid] = hall::GameState::fromMessage(msg).rgbingvalCalled;
-    if (msg.getTag() == KmsgtagBingo::CardsInPlay) cards[userid] = hall::CardsInPlay::fromMessage(msg).rgcard;
+    if (std::vector<Card> rgcard = hall::CardsInPlay::fromMessage(msg).rgcard; !rgcard.empty()) cards[userid] = rgcard;
   }
 
   template <MsgTag msgtag, class W>
@@ -39,7 +39,7 @@ struct TwoInAHall {
     World::Turn turn(world);
     Call call{world, world.player(userid), sreq.msg, Message::makeMessage(msgtag), true};
     Answer::find(Ksocket::Town, kPlaceMedieval, msgtag)->function(call);
-    return W{Sretval{call.answer, sreq.msg}};
+    if constexpr (!std::is_void_v<W>) return W{Sretval{call.answer, sreq.msg}};
   }
 
   void pass(int32_t seconds) {
@@ -86,11 +86,10 @@ TEST(BingoHall, whoComesBackClaimsHimselfAndIsPaidOnceForWhatWonMeanwhile) {
   in.world.player(kAnna).leave();
   in.pass(4);
   in.enter(kAnna);
-  hall::SretvalJoinExistingGame kept = in.ask(kAnna, hall::SreqJoinExistingGame());
-  EXPECT_EQ(kept.coins(), 0);
-  ASSERT_EQ(kept.cards.rgcard.size(), 4u);
-  EXPECT_EQ(kept.cards.rgcard[0].getCardslot(0, 0).bingval, card.getCardslot(0, 0).bingval);
-  EXPECT_TRUE(in.ask(kAnna, hall::SreqDaubCard(card.getCardslot(0, 0))).fSuccess());
+  in.cards.clear();
+  in.ask(kAnna, hall::SreqGameState());
+  ASSERT_EQ(in.cards[kAnna].size(), 4u);
+  EXPECT_EQ(in.cards[kAnna][0].getCardslot(0, 0).bingval, card.getCardslot(0, 0).bingval);
   in.pass(12);
   hall::SretvalCallBingo claim = in.ask(kAnna, hall::SreqCallBingo(card));
   EXPECT_TRUE(claim.fSuccess());
