@@ -44,19 +44,18 @@ void SocketClient::onReceived(std::string_view bytes) {
     runReporting([&] { msg = readFrame(frame, &fWhole); });  // in developer debug mode it may throw
     if (msg) {
       runReporting([&] { handle(msg); });
-      if (!fWhole) countAsLost();
+      if (!fWhole) doubtBalance(msg);
     } else if (Message msgStart = readStartOfFrame(frame)) {
       dropped.fire(msgStart);
     }
   }
 }
 
-// A part of a message may tell that something was bought, and not what it cost.
-void SocketClient::countAsLost() {
+// A part of a message may tell that something was bought, and not what it cost. The player's record tells that. If the
+// record itself comes in part, it would do so again.
+void SocketClient::doubtBalance(const Message& msg) {
   Ledger* ledger = Ledger::current();
-  if (!ledger) return;
-  ledger->beginWait();
-  ledger->endWait(true);
+  if (ledger && msg.getTag() != MsgTag::kTagMessageMyDetails) ledger->askAtRest();
 }
 
 void SocketClient::handle(const Message& msg) {
