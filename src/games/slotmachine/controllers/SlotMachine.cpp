@@ -379,6 +379,8 @@ void SlotMachine::onBonusGameUnanswered(KbonusGameAction action) {
 
 void SlotMachine::onBonusGameRefused(KbonusGameAction action) {
   Output::warn(this, "A bonus game that was won can't be played");
+  // If the tournament has ended since, the server has played it.
+  m_owedInTourney.fUntold = bool(m_model.tourney);
   if (action == KbonusGameAction::PlayRetentionBonus) m_fRetentionRefused = true;
   checkRetention();
 }
