@@ -101,7 +101,7 @@ void renew(const Row& row, FILE* measured) {
 
 }  // namespace returns_cpp
 
-Casino::Casino(int32_t seed) : world({.seed = seed, .rgsetting = {"charms=none", "level=50"}}) {
+Casino::Casino() : world({.seed = {}, .rgsetting = {"charms=none", "level=50"}}) {
   world.functionSend = {this, &Casino::onPush};
 }
 

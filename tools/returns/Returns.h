@@ -34,9 +34,10 @@ enum class Way {
   Foreseeing,  // uses information that the server sends too early
 };
 
-// A world of its own, whose clock stands still until somebody waits.
+// A world of its own, whose clock stands still until somebody waits. It has no seed, since a seeded world's draws are
+// alike now and then, which is enough to be off by a hundredth.
 struct Casino {
-  explicit Casino(int32_t seed = 1);
+  Casino();
   void wait(double ms);
 
   platform::ManualClock clock;

@@ -100,7 +100,7 @@ struct Tournament {
   }
 
   void play(Guest& guest, Total& total) const {
-    Casino casino(guest.world.pick(1 << 30));
+    Casino casino;
     casino.clock.advance(3'600'000 * hour);
     std::deque<Guest> guests;
     Ref<Tourney> tourney;
