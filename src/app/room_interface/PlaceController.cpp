@@ -61,6 +61,7 @@ void PlaceController::onDispose() {
   SubscriberAndBroadcastBase::onDispose();
   endWait();
   m_switchWaiting.reset();
+  m_roomBack = nullptr;
   m_functionConnected = nullptr;
 }
 
@@ -123,6 +124,8 @@ void PlaceController::enter() {
                    to.defPlace->fSupportsGameSwitching && (!to.useridOwner || to.useridOwner == roomOld->useridOwner) &&
                    !to.useridGoto && !to.useridGroupWith;
   if (!fOnlyGame) m_defPlacePrevious = defPlaceCurrent();
+  bool fVenue = roomOld && roomOld->fConnected() && !roomOld->defPlace->fGamePlace;
+  m_roomBack = fVenue ? roomOld : nullptr;
   m_functionConnected = std::move(to.functionConnected);
   roomCurrent_(make<Room>(this, to.defPlace, to.defGame, to.gameconfig, to.useridOwner));
   if (roomOld) roomOld->dispose();
@@ -201,7 +204,9 @@ void PlaceController::onRefused(Kserror kserror) {
                                                              : room.defPlace->nameUI();
   HelperSystemDialog::createAndShowError(LS(stkeyRefusal(kserror), stWhere).toString(),
                                          LS("qy.room.refused.title").toString(), [] {});
-  switchPlace(KplaceCorvella::defPlaceLobby());
+  Ref<Room> back = kserror == Kserror::Unknown ? nullptr : m_roomBack;
+  back ? switchPlace(back->defPlace, nullptr, nullptr, back->useridOwner)
+       : switchPlace(KplaceCorvella::defPlaceLobby());
 }
 
 void PlaceController::doCoinRefund() {

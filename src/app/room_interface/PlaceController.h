@@ -90,6 +90,7 @@ class PlaceController : public SubscriberAndBroadcastBase {
   bool m_fSwitchingServer = false;
   KeptCallback<void()> m_functionConnected;  // told when the current room is connected
   const DefPlace* m_defPlacePrevious = nullptr;
+  Ref<Room> m_roomBack;  // the club or suite that the player came from, and stays in if he is refused elsewhere
 };
 
 }  // namespace app

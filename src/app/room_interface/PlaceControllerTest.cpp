@@ -163,10 +163,21 @@ TEST(PlaceController, whoIsNotLetInIsToldSoAndTakenToTheLobby) {
   }
 }
 
+TEST(PlaceController, whoIsNotLetInStaysInTheClubThatHeCameFrom) {
+  using namespace placeControllerTest_cpp;
+  Visit visit;
+  for (const DefPlace* defPlace : {&Places::Clubs::Poolside, &Places::Clubs::VipRoom}) {
+    visit.go(defPlace);
+    visit.arrive();
+  }
+  EXPECT_EQ(visit.dialogs.count(), 1);
+  EXPECT_EQ(visit.room()->defPlace, Places::Clubs::Poolside);
+}
+
 TEST(PlaceController, aSuiteForFriendsLetsOnlyThemIn) {
   using namespace placeControllerTest_cpp;
   Visit visit;
-  for (int32_t userid : {residents::kFirst, residents::kWife}) {
+  for (int32_t userid : {residents::kWife, residents::kFirst}) {
     visit.servers.world.player(userid).state<standin::Profile>().rights[Kuserright::AccessCondo] =
         standin::kAccessFriends;
     visit.go(Places::Condo, userid);
