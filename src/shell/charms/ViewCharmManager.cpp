@@ -10,6 +10,7 @@
 #include "display/styles/mkFailure.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
+#include "gamekit/effects/Celebration.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "shell/charms/MavCharmManager.h"
 
@@ -43,9 +44,17 @@ class ViewCard : public SpriteView {
     subscribeVector(mav->rgondeck(), {this, &ViewCard::update});
     subscribe(Pcache::playerMe(), Pcache::playerMe()->prop_fAutoEquipFood, {this, &ViewCard::update});
     subscribeGlobal(charm, {this, &ViewCard::update}, true);
+    subscribe(charm, charm->prop_coinLastPayout, {this, &ViewCard::onPayout});
   }
 
  private:
+  // A worn charm's slot celebrates by itself.
+  void onPayout() {
+    using gamekit::Celebration;
+    if (m_charm->fCrackBonusPaid() && !m_charm->fEquipped() && m_charm->coinLastPayout() > 0)
+      Celebration::showOnStage(Celebration::Size::Big, LS("qy.charm.cracked"), m_charm->coinLastPayout());
+  }
+
   void update() {
     constexpr auto None = MavTabMyCharms::Kaction::None;
     m_frameWorn->setVisible(m_charm->fEquipped());
