@@ -245,6 +245,7 @@ void awaitStart(Player& host) {
     if (host.world.date() < dateStart) return awaitStart(host);
     std::optional<Gathering> party = host.room() ? runningIn(*host.room()) : std::nullopt;
     if (party && party->useridHost == host.userid) {
+      host.room()->state<Door>().idHosted = party->id;
       if (fSuite(*host.room())) pushStarting(*host.room(), 0);
       welcomeFriends(*host.room(), host);
     }
