@@ -229,12 +229,13 @@ void goOn(Room& room, double msThinkLeast) {
 
 // Coming and going
 
-// Decides who shares a table. A private one is for its owner, and for people whom he or his guests have invited.
+// Decides who shares a table. A private one is for its owner, and for people whom he or his guests have invited. They
+// may also come back to it by themselves.
 std::string variantOf(Player& player, const MessageBody& request) {
   Ref<app::GameconfigPoker> options = optionsOf(request);
   std::string table = text(options->idTable(), "/");
   if (!options->fPrivateGame) return table + "0";
-  Player* host = player.world.find(request.getInteger(Tag::kTagGroup, 0));
+  Player* host = player.world.find(request.getInteger(Tag::kTagGroup, request.getInteger(Tag::kTagGoTo, 0)));
   const Room* room = host && host != &player && fWelcome(player, *host) ? host->room() : nullptr;
   bool fGuest = room && room->place == kPlace && room->variant.starts_with(table);
   return fGuest ? room->variant : table + text(player.userid);

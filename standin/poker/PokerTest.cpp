@@ -1,6 +1,7 @@
 #include "app/place_navigation/model/KgameCorvella.h"
 #include "games/poker/model/TableState.h"
 #include "standin/Days.h"
+#include "standin/friends/Groups.h"
 #include "standin/players/Profile.h"
 #include "testing/TwoPersons.h"
 
@@ -134,6 +135,28 @@ TEST(PokerTable, residentsMakeRoomForNineFriends) {
   EXPECT_EQ(room.players().size(), std::size_t(kSeats));
   at.enter(kAnna + kSeats, "poker_gpu");
   EXPECT_NE(at.world.player(kAnna + kSeats).room(), &room);
+
+  for (int32_t userid = kBen; userid < kAnna + kSeats; ++userid) at.enter(userid, "casino");
+  at.pass(35);
+  EXPECT_EQ(room.players().size(), std::size_t(kSeats - 1)) << "They come back, and one seat stays free.";
+}
+
+// Whoever was invited to a private table may leave it, and come back by himself.
+TEST(PokerTable, aPrivateTableIsOpenToTheGroupOfItsHost) {
+  Ref<app::GameconfigPoker> options =
+      make<app::GameconfigPoker>(app::Kpokerblind::Small, app::Kpokerspeed::Normal, true);
+  TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0"}, options);
+  Player &anna = at.world.player(kAnna), &ben = at.world.player(kBen);
+  Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
+  request.addString(Tag::kTagPlaceName, "poker_gpu");
+  request.addInteger(Tag::kTagPerson, 0);
+  request.addInteger(Tag::kTagGoTo, kAnna);
+  MessageBody details = request.createChild(Tag::kTagDetails);
+  app::KgameCorvella::Poker.addToRoomrequest(details, options.get());
+  World::Turn turn(at.world);
+  EXPECT_EQ(refusalOf(ben, request), Kserror::NoJoining);
+  joinGroup(ben, anna);
+  EXPECT_EQ(refusalOf(ben, request), Kserror::Success);
 }
 
 TEST(PokerTable, whoComesBackInHisTurnHasTimeForItOnce) {
