@@ -40,6 +40,7 @@ void Avatarmgr::init(bool fStaticImage, Player* player) {
   if (player) m_userid = player->userid();
   if (!m_userid) return Output::error(this, "No player provided! Who are we talking about?");
   unload();
+  m_caskAgain = 0;
   m_fStaticImage = fStaticImage;
   fAvatarBuilt_(false);
   askForPlayer();

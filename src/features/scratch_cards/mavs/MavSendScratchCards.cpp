@@ -33,6 +33,7 @@ MavSendScratchCards::MavSendScratchCards(Autocleaner* owner, int32_t useridToPic
     rgMavScratchcardFriendsReturnTo()->push(
         make<MavScratchcardFriend>(this, card->userid, card->namePlayer, card->urlPlayer));
   }
+  command_checkScratchcardFriendsReturnTo();
   command_load();
 }
 
@@ -53,7 +54,6 @@ void MavSendScratchCards::onFriends(MvectorPlayer_RO* rgplayer) {
   }
   fLoadFailed_(!fListLoaded(rgplayer));
   rgMavScratchcardFriends_(rgmav);
-  command_checkScratchcardFriendsReturnTo();
   fReady_(true);
   shouldShow(rgmav->length() > 0 || !useridsGivers.empty());
 }
