@@ -163,15 +163,23 @@ TEST(PlaceController, whoIsNotLetInIsToldSoAndTakenToTheLobby) {
   }
 }
 
-TEST(PlaceController, whoIsNotLetInStaysInTheClubThatHeCameFrom) {
+// Unless it is that very place which has closed, and which he has to enter anew.
+TEST(PlaceController, whoIsNotLetInStaysInTheClubOrSuiteThatHeCameFrom) {
   using namespace placeControllerTest_cpp;
   Visit visit;
-  for (const DefPlace* defPlace : {&Places::Clubs::Poolside, &Places::Clubs::VipRoom}) {
-    visit.go(defPlace);
+  for (const DefPlace* defPlace : {&Places::Condo, &Places::Clubs::VipRoom}) {
+    visit.go(defPlace, defPlace == &Places::Condo ? residents::kFirst : 0);
     visit.arrive();
   }
   EXPECT_EQ(visit.dialogs.count(), 1);
-  EXPECT_EQ(visit.room()->defPlace, Places::Clubs::Poolside);
+  EXPECT_EQ(visit.room()->useridOwner, residents::kFirst);
+
+  visit.servers.world.player(residents::kFirst).state<standin::Profile>().rights[Kuserright::AccessCondo] =
+      standin::kAccessNobody;
+  visit.go(Places::Condo, residents::kFirst);
+  visit.arrive();
+  EXPECT_EQ(visit.dialogs.count(), 2);
+  EXPECT_EQ(visit.room()->defPlace, Places::Casino);
 }
 
 TEST(PlaceController, aSuiteForFriendsLetsOnlyThemIn) {
