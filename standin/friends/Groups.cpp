@@ -33,7 +33,7 @@ struct Groups {
 struct Invites {
   // The players who have invited this one, and are waiting for an answer.
   std::set<int32_t> userids;
-  // The player whom this one has agreed to join, until he enters a room.
+  // The player whom this one has agreed to join, until he enters a room or invites others to his own.
   Player* goingTo = nullptr;
 };
 
@@ -152,6 +152,7 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
 
 void invite(Player& host, Player* player) {
   if (!player || player == &host || !player->fOnline() || fBlocked(host, *player) || !whereabouts(host)) return;
+  host.state<Invites>().goingTo = nullptr;  // whoever invites others has stayed after all
   bool fNew = player->state<Invites>().userids.insert(host.userid).second;
   if (Kserror kserror = refusalToJoin(*player, host, Tag::kTagGroup); kserror != Kserror::Success) {
     if (fNew) player->state<Invites>().userids.erase(host.userid);
