@@ -18,8 +18,10 @@ ViewAvatarPoolside::ViewAvatarPoolside(ViewRoomClubBase* viewRoom, MavPlayerSoci
 // In the water
 
 void ViewAvatarPoolside::cutOffAtWaist(bool fCut) {
-  constexpr double kPoolDepth = 380;
-  if (!parent() || std::exchange(m_fCut, fCut) == fCut) return;
+  constexpr double kPoolDepth = 380, kClipInWater = -90;
+  if (!parent()) return;
+  bool fFirst = !std::exchange(m_fSeen, true);
+  if (std::exchange(m_fCut, fCut) == fCut) return;
 
   if (!m_ripple) {
     m_content = make<Container>();
@@ -36,9 +38,14 @@ void ViewAvatarPoolside::cutOffAtWaist(bool fCut) {
     addChild(m_clip);
   }
 
+  if (fFirst) {
+    m_clip->setY(kClipInWater);
+    m_content->setY(kPoolDepth);
+    return;
+  }
   if (m_sinking) m_sinking->cancel();
   m_sinking = mkTweenerGroup(100);
-  m_sinking->add(m_clip)->tweenTo("y", fCut ? -90 : 0);
+  m_sinking->add(m_clip)->tweenTo("y", fCut ? kClipInWater : 0);
   if (fCut) {
     m_sinking->add(m_content, 600, &EasingBounce::easeOut)->tweenTo("y", kPoolDepth);
   } else {

@@ -12,7 +12,8 @@ class ViewAvatarPoolside : public ViewAvatarInRoom {
  public:
   ViewAvatarPoolside(ViewRoomClubBase* viewRoom, MavPlayerSocial* mav);
 
-  // Hides the lower half of the avatar while it stands in the water, or shows it again.
+  // Hides the lower half of the avatar while it stands in the water, or shows it again. Whoever was in the water before
+  // he was first seen doesn't sink into it.
   void cutOffAtWaist(bool fCut);
   // Walks to the board, jumps, and comes up in the pool. The avatar isn't ready meanwhile.
   void dive(const Kdive* kdive);
@@ -34,7 +35,7 @@ class ViewAvatarPoolside : public ViewAvatarInRoom {
   Ref<SpriteArmature> m_splash;
 
   // While the avatar is in the water, its pictures lie in `m_content`, which `m_clip` cuts off at the surface.
-  bool m_fCut = false;
+  bool m_fCut = false, m_fSeen = false;
   Ref<SpriteArmature> m_ripple;
   Ref<Container> m_clip, m_content;
   Ref<services::TweenerGroup> m_sinking;
