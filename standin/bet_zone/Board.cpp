@@ -29,8 +29,10 @@ int32_t measure(Kind kind, Score score) {
 Question aboutGame(const sports::Game& game, Kind kind, std::string_view stLocale) {
   std::vector<int32_t> measures;
   for (Score score : game.forecast()) measures.push_back(measure(kind, score));
-  std::ranges::sort(measures);
-  double mark = kind == kWinner ? 0 : measures[measures.size() / 2] + 0.5;
+  // Open bets are judged by this mark, too. So it always rests on the same replays, however many the odds rest on.
+  constexpr std::ptrdiff_t kReplaysForMark = 200;
+  std::ranges::sort(measures.begin(), measures.begin() + kReplaysForMark);
+  double mark = kind == kWinner ? 0 : measures[kReplaysForMark / 2] + 0.5;
   // No game is tied, so a smaller margin would be the question about the winner again.
   if (kind == kMargin && std::abs(mark) < 1) mark *= 3;
   // Replays may go one way by luck, so a few that end evenly are added. Otherwise outsiders would pay too much.
