@@ -41,17 +41,23 @@ KAnswer verdictOfInning(lb::KQuestion kquestion, Plays plays) {
   return lead == 0 ? KAnswer::kTie : yesIf(lead > 0);
 }
 
+// Whether a half of football ends within so many seconds. Then the clock decides how its last drive and plays go.
+bool fHalfEndsIn(int32_t seconds, const sports::State& before) {
+  return before.period % 2 == 0 && before.clock < seconds;
+}
+
 // Whether a question can be asked: in football, mostly while both answers are about equally likely. So a person who
 // guesses has a chance, and nobody gains by joining when he knows the answer.
 bool fOpen(lb::KQuestion kquestion, const sports::State& before) {
   auto fBetween = [](int32_t value, int32_t least, int32_t most) { return value >= least && value <= most; };
+  const bool fTimeForDrive = !fHalfEndsIn(240, before);
   switch (kquestion) {
     case kLightningTouchdownThisDrive:
-      return before.down == 1 && fBetween(before.spot, 70, 79);
+      return fTimeForDrive && before.down == 1 && fBetween(before.spot, 70, 79);
     case kLightningFieldGoalThisDrive:
-      return before.down == 3 && before.distance >= 4 && fBetween(before.spot, 62, 89);
+      return fTimeForDrive && before.down == 3 && before.distance >= 4 && fBetween(before.spot, 62, 89);
     case kLightningPuntThisDrive:
-      return before.down == 2 && before.distance < 12 && fBetween(before.spot, 25, 39);
+      return fTimeForDrive && before.down == 2 && before.distance < 12 && fBetween(before.spot, 25, 39);
     case kLightningDefenseScoreThisDrive:
       return before.spot < 10;
     case kLightningFirstDownNextPlay:
@@ -152,7 +158,7 @@ std::vector<Ask> lightningOf(const Game& game, int32_t period) {
   for (std::size_t i = 1; i < plays.size(); i += 2) {
     const sports::State& before = plays[i - 1].after;
     if (before.fTry || before.down == 4 || before.spot >= 95 || plays[i].kind == PlayKind::NextHalf ||
-        plays[i].kind == PlayKind::HalfTime)
+        plays[i].kind == PlayKind::HalfTime || (game.ksport == KSport::ProFootball && fHalfEndsIn(30, before)))
       continue;
     int64_t iplay = &plays[i] - game.plays(sports::kForever).data();
     lb::KQuestion kquestion = chooseLightning(game, before, sports::Dice({game.id(), period, iplay}));

@@ -11,7 +11,7 @@ TEST(LiveBettingAsks, comeTrueAsOftenAsTheTableSays) {
   World world;
   std::map<lb::KQuestion, std::array<double, 3>> counts;
   for (const KSport* ksport : {&KSport::ProBaseball, &KSport::ProFootball}) {
-    for (int32_t number = 1000, cperiod = 0; cperiod < 5000; ++number) {
+    for (int32_t number = 1000, cperiod = 0; cperiod < 30'000; ++number) {
       Game game = sports::game(world, ksport, number);
       for (int32_t period = 1; period <= periodAt(game, sports::kForever); ++period, ++cperiod) {
         for (const Ask& ask : questionsOf(game, period)) ++counts[ask.kquestion][int(ask.kanswer)];

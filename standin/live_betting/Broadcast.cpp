@@ -130,13 +130,14 @@ void pushQuestions(Player& player) {
   player.push(msg, Ksocket::Town);
 }
 
-std::vector<Ask> openAsks(const Game& game, Date now) {
+// What a player may answer now.
+std::vector<Ask> openAsks(const Ledger& ledger, const Game& game, Date now) {
   Status status = game.status(now);
   if (status == Status::Upcoming || status == Status::Delayed) return questionsOf(game, 1);
   if (status != Status::InProgress) return {};
   std::vector<Ask> asks = questionsOf(game, periodAt(game, now) + 1);
   for (const Ask& ask : lightningOf(game, periodAt(game, now))) {
-    if (ask.dateOpen <= now && now < ask.dateClose) asks.push_back(ask);
+    if (ask.dateOpen <= now && now < ask.dateClose && ledger.fAsked(ask)) asks.push_back(ask);
   }
   return asks;
 }
@@ -145,7 +146,7 @@ void pushOutcomes(Player& player, const std::vector<Game>& games) {
   Message msg = Message::makeMessage(M::kOpenOutcomes);
   std::vector<int64_t> named;
   for (const Game& game : games) {
-    for (const Ask& ask : openAsks(game, player.world.date())) {
+    for (const Ask& ask : openAsks(player.state<Ledger>(), game, player.world.date())) {
       MessageBody body = msg.createChild(Tag::kTagDetails);
       body.addLong(T::kOutcome, Long::fromInt64(named.emplace_back(ask.id)));
       body.addLong(T::kQuestion, Long::fromInt64(idOfQuestion(ask.kquestion)));

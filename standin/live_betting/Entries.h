@@ -31,6 +31,9 @@ struct Entry {
   bool fNews = false;
   STORED(id, idGame, coins, period, date, answers, luck, status, score, place, centry, coinsWon, fNews)
 
+  // Whether a question of its period counts for it. A lightning bet does if it was asked afterwards: otherwise a player
+  // could join because a friend has told him one that he knows.
+  bool fAsked(const Ask& ask) const { return !ask.def().fLightningBet() || date <= ask.dateOpen; }
   bool fCollectable() const {
     return status == lb::KEntryStatus::kCanceled || (status == lb::KEntryStatus::kResolved && coinsWon > 0);
   }
@@ -45,6 +48,8 @@ struct Ledger {
   // The player's entries. Those whose periods are over have been settled.
   static Ledger& of(Player& player);
 
+  // Whether a lightning bet counts for one of the entries.
+  bool fAsked(const Ask& ask) const;
   std::vector<const Entry*> entriesOn(int64_t idGame, int32_t period) const;
   void add(Entry entry);
   // Removes old entries with nothing to collect, except for some of the newest.
@@ -64,7 +69,7 @@ struct Standing {
   int64_t coins, coinsWon = 0;
   int32_t place = 0;
 };
-// An entry among the residents, as they stand now, the best first. With them are the other entries of persons who were
+// An entry among the residents, as they stand now, the best first. With them are the entries of other persons who were
 // asked the same questions, each at the place that it has among the residents itself.
 std::vector<Standing> standingsOf(Player& player, const Entry& entry);
 

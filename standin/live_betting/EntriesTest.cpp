@@ -65,8 +65,9 @@ TEST(LiveBettingEntries, onADriveCompeteOnlyInWhatIsAskedAfterwards) {
     };
     std::vector<Ask> asks = lightningOf(game, 4);
     if (!asks.empty()) enter(1001, asks[0].dateOpen);
-    Entry late = enter(1002, {spanOf(game, 4).close.milliseconds - 1});
-    if (!asks.empty() && late.date < asks.back().dateClose) continue;
+    // He has been told the last lightning bet, while it can still be answered.
+    Date dateLate = asks.empty() ? spanOf(game, 4).open : asks.back().dateOpen;
+    Entry late = enter(1002, {dateLate.milliseconds + 1});
     std::vector<Standing> standings = standingsOf(world.player(1002), late);
     for (const Standing& each : standings) EXPECT_TRUE(each.score == 0 && each.userid != 1001);
     cwon += std::ranges::find(standings, 1002, &Standing::userid)->coinsWon > 0;

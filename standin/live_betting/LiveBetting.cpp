@@ -111,7 +111,7 @@ void lightningBetAnswered(Call& call) {
   auto ask = std::ranges::find(asks, id, &Ask::id);
   if (ask == asks.end() || now < ask->dateOpen || ask->dateClose <= now) return call.refuse(Kserror::TooLate);
   Ledger& ledger = Ledger::of(call.player);
-  if (ledger.entriesOn(game->id(), ask->period).empty()) return call.refuse(Kserror::TooFew);
+  if (!ledger.fAsked(*ask)) return call.refuse(Kserror::TooFew);
   if (ledger.calls.contains(id)) return call.refuse(Kserror::AlreadyHas);
   std::optional<lb::KAnswer> kanswer = answerOf(*ask, call.request.getLong(T::kAnswer).toInt64());
   if (!kanswer) return call.refuse(Kserror::UnexpectedError);

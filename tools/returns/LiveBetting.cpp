@@ -42,8 +42,8 @@ struct Period {
     }
     ledger.add(entry);
     for (const Ask& ask : asks) {
-      if (!ask.def().fLightningBet() || ask.dateClose <= date || ledger.calls.contains(ask.id)) continue;
-      setDate(std::max(ask.dateOpen, date));
+      if (!ask.def().fLightningBet() || !entry.fAsked(ask) || ledger.calls.contains(ask.id)) continue;
+      setDate(ask.dateOpen);
       ledger.calls[ask.id] = choose(ask);
     }
   }

@@ -20,7 +20,7 @@ const DefQuestion& DefQuestion::of(KQuestion kquestion) {
       {kLightningGrandSlamThisAtBat, "grand_slam", 0.03},
       {kLightningTouchdownThisDrive, "touchdown", 0.5},
       {kLightningFieldGoalThisDrive, "field_goal", 0.51},
-      {kLightningPuntThisDrive, "punt", 0.53},
+      {kLightningPuntThisDrive, "punt", 0.56},
       {kLightningDefenseScoreThisDrive, "defense_scores", 0.04},
       {kLightningCompleteNextPass, "next_pass", 0.55},
       {kLightningFirstDownNextPlay, "first_down", 0.5},
