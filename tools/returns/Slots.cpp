@@ -99,7 +99,7 @@ struct Tournament {
     return double(cahead) / double(scores.size() - 1);
   }
 
-  void play(Guest& guest, Total& total) const {
+  void play(Guest&, Total& total) const {
     Casino casino;
     casino.clock.advance(3'600'000 * hour);
     std::deque<Guest> guests;
