@@ -59,8 +59,8 @@ bool renameAll(platform::KeyValueStore& store) {
   if (store.read(kMark)) return true;
   std::vector<platform::StoredEntry> rgentry;
   for (const std::string& key : store.rgkey()) {
-    rgentry.push_back({renamed(key), store.read(key)});
     rgentry.push_back({key, {}});
+    rgentry.push_back({renamed(key), store.read(key)});
   }
   rgentry.push_back({kMark, true});
   return store.writeAll(rgentry);

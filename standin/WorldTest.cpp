@@ -96,21 +96,27 @@ TEST(World, opensTheAccountsOfEarlierVersions) {
   using namespace worldTest_cpp;
   platform::TemporaryFolders folders;
   std::filesystem::copy("standin/testdata/accounts", folders.data.path());
+  // The texts are read before the world opens, which settles what was under way, and stores that.
+  std::map<std::string, std::string> mp_key_st;
+  {
+    Store renamed(folders.data.path());
+    Ref<platform::KeyValueStore> store = platform::openStore(folders.data, "world");
+    for (const std::string& key : store->rgkey()) mp_key_st[key] = store->read(key).text;
+  }
   World world({.stFolderData = folders.data.path()});
-  Ref<platform::KeyValueStore> store = platform::openStore(folders.data, "world");
   int cstate = 0;
   auto check = [&](auto& holder, std::string_view stHolder) {
     for (const auto& [name, rewrite] : holder.storedTypes()) {
-      std::string st = store->read(text(stHolder, name)).text;
-      if (st.empty()) continue;
-      Json before = Json::parse(st);
+      auto found = mp_key_st.find(text(stHolder, name));
+      if (found == mp_key_st.end()) continue;
+      Json before = Json::parse(found->second);
       EXPECT_EQ(lostFrom(before, rewrite(holder, before)), "") << name;
       ++cstate;
     }
   };
   check(world, "world ");
   check(world.player(1001), "player 1001 ");
-  EXPECT_EQ(cstate, 62);
+  EXPECT_EQ(cstate, 63);
 
   Player& player = world.player(1001);
   EXPECT_EQ(player.coins(), 5'000'000);

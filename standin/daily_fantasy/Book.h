@@ -17,10 +17,11 @@ struct SavedLineup {
   const KSport* ksport() const { return KSport::fromValue(sport); }
 };
 
-// The result that a setting has chosen for an entry.
+// The result that a setting has chosen for an entry. It is stored as a number.
 enum class Luck { None, Win, Lose, Refund };
 
-// The stages of an entry: its games are played, then its prize is known, and last the coins are booked.
+// The stages of an entry: its games are played, then its prize is known, and last the coins are booked. They
+// are stored as numbers.
 enum class Stage { Running, Decided, Booked };
 
 struct Standing {

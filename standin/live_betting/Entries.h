@@ -12,7 +12,7 @@ constexpr int32_t kGameid = 651;
 constexpr std::string_view kPlace = "live_betting";
 constexpr double kPctPayout = 0.95;
 
-// The result that a setting has chosen for an entry.
+// The result that a setting has chosen for an entry. It is stored as a number.
 enum class Luck { None, Win, Lose, Refund };
 
 // Answers, by the ids of their outcomes.
