@@ -33,8 +33,8 @@ auto holdingsOf(Player& player) {
   return std::tuple(player.coins(), player.gems(), count);
 }
 
-void goOffline(Player& player, StandIn* standin) {
-  if (!standin->fConnected(player.userid, Ksocket::Info)) player.setOnline(false);
+void goOffline(Player& player) {
+  if (player.fAway) player.setOnline(false);
 }
 
 // The client with which a player is online.
@@ -60,12 +60,11 @@ void GameClient::onDispose() {
 // may open the new ones before the old ones are closed, or a moment later.
 void GameClient::onGone() {
   constexpr double kMsAway = 3000;
+  if (m_standin->fConnected(m_userid, m_ksocket)) return;
   Player& player = m_standin->world.player(m_userid);
-  if (m_ksocket == Ksocket::Info) {
-    player.after(kMsAway, &gameClient_cpp::goOffline, m_standin);
-  } else if (!m_standin->fConnected(m_userid, m_ksocket)) {
-    player.leave();
-  }
+  if (m_ksocket == Ksocket::Town) return player.leave();
+  player.fAway = true;
+  player.after(kMsAway, &gameClient_cpp::goOffline);
 }
 
 void GameClient::onReceived(std::string_view bytes) {
@@ -112,6 +111,7 @@ void GameClient::accept(const Message& msg) {
   // Who starts the program anew has been away, however short.
   if (std::exchange(player->state<gameClient_cpp::Seat>().idLinking, m_idLinking) != m_idLinking)
     player->setOnline(false);
+  player->fAway = false;
   player->setOnline(true);
 }
 

@@ -39,6 +39,9 @@ class Player : public HasStates<Player>, public HasTimers<Player> {
   // A person is online while an Info connection lasts, and a moment longer. A simulated one who goes leaves the room.
   bool fOnline() const { return m_fOnline; }
   void setOnline(bool fOnline);
+  // Whether a push reaches him. It doesn't while a person who is online has no connection.
+  bool fReachable() const { return m_fOnline && !fAway; }
+  bool fAway = false;
 
   // The room where they are, or none; and the fields of the request that took them there, with details and party.
   Room* room() const { return m_room; }

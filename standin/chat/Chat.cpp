@@ -190,7 +190,7 @@ void whisper(Player& from, Player* to, const std::string& st) {
 void whisperChat(Call& call) {
   Player* to = call.world.find(call.request.getInteger(Tag::kTagUser));
   std::string st = cleaned(call.request.getString(Tag::kTagText));
-  if (!to || to == &call.player || !to->fOnline()) return call.refuse(Kserror::Missing);
+  if (!to || to == &call.player || !to->fReachable()) return call.refuse(Kserror::Missing);
   if (fBlocked(call.player, *to)) return call.refuse(Kserror::Blocked);
   writeLine(call.ok(), call.player, st);
   call.answer.addInteger(Tag::kTagToPlayer, to->userid);

@@ -190,7 +190,7 @@ void respond(Player& player, int32_t useridAsking, bool fAccept) {
 void ask(Player& player, int32_t useridAsked) {
   Player* other = player.world.find(useridAsked);
   Kserror kserror = whyNotFriends(player, other);
-  if (fSuccess(kserror) && !other->fOnline()) kserror = Kserror::Missing;
+  if (fSuccess(kserror) && !other->fReachable()) kserror = Kserror::Missing;
   if (fSuccess(kserror) && other->state<Profile>().rights[Kuserright::InstantFriendInvite] != kAccessEverybody) {
     kserror = Kserror::PlayerSaysNo;
   }

@@ -151,7 +151,7 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
 }
 
 void invite(Player& host, Player* player) {
-  if (!player || player == &host || !player->fOnline() || fBlocked(host, *player) || !whereabouts(host)) return;
+  if (!player || player == &host || !player->fReachable() || fBlocked(host, *player) || !whereabouts(host)) return;
   host.state<Invites>().goingTo = nullptr;  // whoever invites others has stayed after all
   bool fNew = player->state<Invites>().userids.insert(host.userid).second;
   if (Kserror kserror = refusalToJoin(*player, host, Tag::kTagGroup); kserror != Kserror::Success) {
