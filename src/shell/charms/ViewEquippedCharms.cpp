@@ -96,8 +96,7 @@ class ViewEquippedCharms::ViewSlot : public ViewArea {
     m_viewCharm->picture()->playPayout();
     // A charm pays for the last time when it cracks.
     using gamekit::Celebration;
-    if (mav->charm()->fCrackBonusPaid())
-      Celebration::showOnStage(Celebration::Size::Big, LS("qy.charm.cracked"), coin);
+    if (mav->charm()->fCrackBonusPaid()) Celebration::showOnStage(Celebration::Size::Big, LS("qy.charm.cracked"), coin);
 
     auto sign = make<SpriteRow>(this);
     Rect rcSign{0, 0, std::min(width(), 300.), 80};
