@@ -31,7 +31,7 @@ void wearFeature(Player& player, const ItemRow* row) {
     const ItemRow* rowOld = findRow(item.itemid);
     return fFeature(rowOld) && rowOld->type == row->type;
   });
-  player.give(row->itemid).status = "w";
+  player.give(row->itemid).status = 'w';
 }
 
 void updateFeatures(Call& call) {

@@ -29,7 +29,8 @@ struct Knob {
     double chosen = fDoubles ? least * std::pow(end / least, choice) : least + choice * (end - least);
     return fWhole ? std::min(std::floor(chosen), most) : chosen;
   }
-  void set(Player& player, double choice) const {
+  // Inlined, it has g++ 12 warn of a double that a player with whole numbers only has no room for.
+  [[gnu::noinline]] void set(Player& player, double choice) const {
     std::visit([&](auto member) { player.*member = std::remove_reference_t<decltype(player.*member)>(at(choice)); },
                value);
   }
