@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <ctime>
 #include <map>
 #include <set>
 #include <span>
@@ -147,21 +148,43 @@ void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
   }
 }
 
-// The chance that these cards beat two others that haven't been seen.
-double chanceOf(const poker::Cards& hole, const poker::Cards& board, const poker::Cards& seen, int ctrial) {
-  std::vector<gamekit::Card> unseen;
+// Everybody who has no chips buys in, the residents as they do in play. A player who has won enough begins anew.
+void buyIn(Holdem& holdem, int32_t cresident, std::span<const int32_t> seats, int32_t blinds, int32_t blindsGetUp) {
+  constexpr int32_t kResidents[] = {3, 6, 4, 7, 2};
+  holdem.clear();
+  for (int32_t iseat : std::span(kResidents).first(cresident)) {
+    if (!holdem.seat(iseat).stack) holdem.addChips(iseat, (poker::kBlindsPreset + 20 * (iseat - 5)) * kBigBlind);
+  }
+  for (int32_t iseat : seats) {
+    if (holdem.seat(iseat).stack >= blindsGetUp * kBigBlind) holdem.leave(iseat);
+    if (!holdem.seat(iseat).stack) holdem.sitDown(iseat, blinds * kBigBlind);
+  }
+}
+
+poker::Cards unseenBy(const poker::Cards& seen, const poker::Cards& board) {
+  poker::Cards unseen;
   for (gamekit::Card card : gamekit::Card::deck()) {
     if (!std::ranges::count(seen, card) && !std::ranges::count(board, card)) unseen.push_back(card);
   }
+  return unseen;
+}
+
+// Draws so many of these cards, which come first from then on.
+std::span<gamekit::Card> draw(std::span<gamekit::Card> cards, std::size_t count) {
+  for (std::size_t i = 0; i < count; ++i)
+    std::swap(cards[i], cards[i + std::size_t(fraction() * double(cards.size() - i))]);
+  return cards.first(count);
+}
+
+// The chance that these cards beat two others that haven't been seen.
+double chanceOf(const poker::Cards& hole, const poker::Cards& board, const poker::Cards& seen, int ctrial) {
+  poker::Cards unseen = unseenBy(seen, board);
   double won = 0;
   for (int trial = 0; trial < ctrial; ++trial) {
     std::array<gamekit::Card, 9> cards;  // the player's, the board, and the opponent's
     std::ranges::copy(hole, cards.begin());
-    std::ranges::copy(board, cards.begin() + 2);
-    for (std::size_t i = 2 + board.size(), drawn = 0; i < cards.size(); ++i, ++drawn) {
-      std::swap(unseen[drawn], unseen[drawn + std::size_t(fraction() * double(unseen.size() - drawn))]);
-      cards[i] = unseen[drawn];
-    }
+    auto rest = std::ranges::copy(board, cards.begin() + 2).out;
+    std::ranges::copy(draw(unseen, std::size_t(cards.end() - rest)), rest);
     const std::span<const gamekit::Card> all(cards);
     gamekit::PokerValue mine(all.first(7)), his(all.last(7));
     won += mine > his ? 1 : mine == his ? 0.5 : 0;
@@ -236,23 +259,15 @@ struct Poker {
     return cards.size() == 2 ? chanceBeforeFlop(cards) : gamekit::PokerValue(cards).number();
   }
 
-  // Plays some hands. The residents buy in as they do in play.
+  // Plays some hands.
   void play(Guest& guest, Total& total) const {
-    constexpr int32_t kSeatsOfFriends[] = {0, 5, 1, 8}, kResidents[] = {3, 6, 4, 7, 2}, kHands = 100;
-    const auto rivals = std::span(kResidents).first(residents);
+    constexpr int32_t kSeatsOfFriends[] = {0, 5, 1, 8}, kHands = 100;
     const auto seats = std::span(kSeatsOfFriends).first(1 + friends);
     Holdem holdem(kBigBlind);
     for (int hand = 0; hand < kHands; ++hand) {
-      holdem.clear();
-      for (int32_t iseat : rivals) {
-        if (!holdem.seat(iseat).stack) holdem.addChips(iseat, (poker::kBlindsPreset + 20 * (iseat - 5)) * kBigBlind);
-      }
+      poker_cpp::buyIn(holdem, residents, seats, buyIn, getUp);
       double staked = 0, won = 0;
-      for (int32_t iseat : seats) {
-        if (holdem.seat(iseat).stack >= getUp * kBigBlind) holdem.leave(iseat);
-        if (!holdem.seat(iseat).stack) holdem.sitDown(iseat, buyIn * kBigBlind);
-        won -= double(holdem.seat(iseat).stack);
-      }
+      for (int32_t iseat : seats) won -= double(holdem.seat(iseat).stack);
       playHand(guest, holdem, seats, [&](const Holdem&) { return choose(holdem, seats); });
       for (int32_t iseat : seats) {
         staked += double(holdem.seat(iseat).total);
@@ -263,8 +278,119 @@ struct Poker {
   }
 };
 
+// A player who knows how the residents decide. With few chips, he goes all in before the flop if that wins something on
+// average, and folds otherwise.
+class Insider {
+ public:
+  // Plays a hand at a table of four.
+  void play(Guest& guest, Holdem& holdem, Total& total) {
+    constexpr std::array<int32_t, 4> kSeats{0, 3, 4, 6};
+    const auto own = std::span(kSeats).first(1);
+    const Holdem::Seat& me = holdem.seat(own[0]);
+    buyIn(holdem, kSeats.size() - 1, own, poker::kBlindsLeast, 2 * poker::kBlindsLeast);
+    const int64_t before = me.stack;
+    m_answers.clear();
+    playHand(guest, holdem, kSeats,
+             [&](const Holdem&) { return holdem.turn() == own[0] ? move(holdem) : see(holdem); });
+    total.add(double(me.total), double(me.total + me.stack - before));
+  }
+
+ private:
+  struct Answer {
+    poker::TableState state;
+    poker::Kaction action;
+  };
+
+  // A resident's move, which tells something about his cards.
+  Move see(const Holdem& holdem) {
+    const poker::TableState state = holdem.state();
+    Move move = standin::rivals::choose(state, holdem.seat(state.turn).hole, m_random);
+    m_answers[state.turn] = {state, move.action};
+    return move;
+  }
+
+  Move move(const Holdem& holdem) {
+    if (!holdem.board().empty()) return giveUp(holdem);
+    const Holdem::Seat& me = holdem.seat(holdem.turn());
+    double won = 0;
+    for (int trial = 0; trial < 300; ++trial) won += tryAllIn(holdem.state(), me.hole);
+    return won > 0 ? raise(holdem, me.stack) : giveUp(holdem);
+  }
+
+  // Deals the cards that can't be seen, and returns what going all in wins, compared with folding.
+  double tryAllIn(poker::TableState state, const poker::Cards& hole) {
+    const int32_t own = state.turn;
+    poker::TableState::Seat& me = state.seats[own];
+    const int64_t before = me.bet, bet = me.bet + me.stack;
+    me.bet = bet, me.stack = 0, me.lastAction = poker::Kaction::Raise;
+    poker::Cards cards = unseenBy(hole, {});
+    const std::span<const gamekit::Card> board = draw(cards, 5);
+    std::span<gamekit::Card> unseen = std::span(cards).subspan(board.size());
+    auto valueOf = [&](poker::Cards all) {
+      all.insert(all.end(), board.begin(), board.end());
+      return gamekit::PokerValue(all).number();
+    };
+    int32_t mine = valueOf(hole), best = 0, cwinner = 1;
+    int64_t called = 0;
+    for (int32_t i = 1; i < poker::kSeats; ++i) {
+      state.turn = (own + i) % poker::kSeats;
+      poker::TableState::Seat& seat = state.seats[state.turn];
+      if (seat.fInHand) {
+        const poker::Cards other = handOf(state.turn, unseen);
+        unseen = unseen.subspan(other.size());
+        state.call = std::clamp<int64_t>(bet - seat.bet, 0, seat.stack);
+        state.leastRaise = 0;
+        seat.fInHand = standin::rivals::choose(state, other, m_random).action != poker::Kaction::Fold;
+        if (seat.fInHand) {
+          seat.bet += state.call, seat.stack -= state.call;
+          best = std::max(best, valueOf(other));
+          cwinner += valueOf(other) == mine;
+        }
+      }
+      called = std::max(called, seat.bet);
+    }
+    // What nobody has matched comes back.
+    const int64_t staked = std::min(bet, called);
+    double pot = 0;
+    for (const poker::TableState::Seat& seat : state.seats) pot += double(std::min(seat.bet, staked));
+    if (best) pot *= best > mine ? 0 : (1 - poker::kPercentOfHouse / 100.) / cwinner;
+    return pot - double(staked - before);
+  }
+
+  // Draws cards with which this resident would have acted as he did.
+  poker::Cards handOf(int32_t iseat, std::span<gamekit::Card> unseen) {
+    auto answer = m_answers.find(iseat);
+    for (int triesLeft = 30;; --triesLeft) {
+      const auto drawn = draw(unseen, 2);
+      poker::Cards hole(drawn.begin(), drawn.end());
+      if (answer == m_answers.end() || !triesLeft) return hole;
+      const auto& [state, action] = answer->second;
+      if (standin::rivals::choose(state, hole, m_random).action == action) return hole;
+    }
+  }
+
+  standin::Random m_random{standin::Random::newKey(), "insider"};
+  std::map<int32_t, Answer> m_answers;  // each resident's last one
+};
+
+std::string measureInsider(double seconds) {
+  Casino casino;
+  Guest guest(casino);
+  Insider insider;
+  Holdem holdem(kBigBlind);
+  Total total;
+  // As long as the learner measures the best way that it has found.
+  std::clock_t end = std::clock() + std::clock_t(6 * seconds * CLOCKS_PER_SEC);
+  do insider.play(guest, holdem, total);
+  while (std::clock() < end);
+  char st[100];
+  std::snprintf(st, sizeof st, "%.3f ± %.3f | goes all in with %d blinds, or folds", total.mean(), total.error(),
+                poker::kBlindsLeast);
+  return st;
+}
+
 const standin::Feature feature{Returns{"Poker", "", &playPoker}, Friends{"poker", &playTogether},
-                               Learner<Poker>{"poker"}};
+                               Learner<Poker>{"poker"}, Row{"Insider, poker", &measureInsider, true}};
 
 }  // namespace poker_cpp
 }  // namespace returns
