@@ -22,6 +22,15 @@ extern "C" const char* __asan_default_options() {
   return "intercept_tls_get_addr=0:quarantine_size_mb=64";
 }
 
+// The synthesizer of Debian 13 has a library describe its types once, which never frees them. They are allocated
+// through GLib, where the sanitizer's stack traces end.
+extern "C" const char* __lsan_default_suppressions() {
+  return "leak:libglib-2.0.so";
+}
+extern "C" const char* __lsan_default_options() {
+  return "print_suppressions=0";
+}
+
 void testing::runHeadless() {
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);
