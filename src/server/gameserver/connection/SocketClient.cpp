@@ -1,6 +1,7 @@
 #include "server/gameserver/connection/SocketClient.h"
 
 #include "core/debugging/Output.h"
+#include "server/gameserver/messages/MayBook.h"
 #include "server/gameserver/messages/MsgTag.h"
 #include "server/gameserver/messages/Tag.h"
 #include "server/server_objects/currency/Ledger.h"
@@ -44,18 +45,25 @@ void SocketClient::onReceived(std::string_view bytes) {
     runReporting([&] { msg = readFrame(frame, &fWhole); });  // in developer debug mode it may throw
     if (msg) {
       runReporting([&] { handle(msg); });
-      if (!fWhole) doubtBalance(msg);
+      if (!fWhole) doubt(msg);
     } else if (Message msgStart = readStartOfFrame(frame)) {
       dropped.fire(msgStart);
     }
   }
 }
 
-// A part of a message may tell that something was bought, and not what it cost. The player's record tells that. If the
-// record itself comes in part, it would do so again.
-void SocketClient::doubtBalance(const Message& msg) {
+// A part of an answer may tell that something was bought, and neither what nor at what price. So it counts as lost. A
+// part of anything else may lack coins, which the player's record tells. If that itself comes in part, it would do so
+// again.
+void SocketClient::doubt(const Message& msg) {
   Ledger* ledger = Ledger::current();
-  if (ledger && msg.getTag() != MsgTag::kTagMessageMyDetails) ledger->askAtRest();
+  if (!ledger) return;
+  if (fMayBook(msg.getTag())) {
+    ledger->beginWait();
+    ledger->endWait(true);
+  } else if (msg.getTag() != MsgTag::kTagMessageMyDetails) {
+    ledger->askAtRest();
+  }
 }
 
 void SocketClient::handle(const Message& msg) {

@@ -46,7 +46,7 @@ class SocketClient : public virtual Object {
   void onReceived(std::string_view bytes);
   void onClosed(std::string_view stError);
   void handle(const Message& msg);
-  void doubtBalance(const Message& msg);
+  void doubt(const Message& msg);
 
   const Ksocket m_ksocket;
   const std::string m_host;
