@@ -296,7 +296,9 @@ void CaskTopGuy::webServerJSONRetrieved(const std::string& json) {
 
 void CaskTopGuy::loadStringsAndTextures() {
   if (!m_fStringsInit) m_propbundle->load({this, &CaskTopGuy::onStrings});
-  if (!m_fTxtsInit) ManifestTexture::load(this, "shared/manifest", {this, &CaskTopGuy::onTxShared});
+  if (m_fTxtsInit) return;
+  ManifestTexture::askAgain("shared/manifest");
+  ManifestTexture::load(this, "shared/manifest", {this, &CaskTopGuy::onTxShared});
 }
 
 void CaskTopGuy::initTextures() {

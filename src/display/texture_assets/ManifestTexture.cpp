@@ -114,6 +114,14 @@ Ref<Cancellable> ManifestTexture::load(Autocleaner* autocleaner, const std::stri
   return make<CancellableFlag>();
 }
 
+void ManifestTexture::askAgain(const std::string& url) {
+  auto found = std::ranges::find(s_state.rgmanifestInUse, url, &ManifestTexture::m_urlManifest);
+  Ref<ManifestTexture> manifest = found == s_state.rgmanifestInUse.end() ? nullptr : *found;
+  if (!manifest || !manifest->m_qloader) return;
+  manifest->m_qloader->cancel();
+  manifest->fetch();
+}
+
 Ref<Cancellable> ManifestTexture::loadBatch(Autocleaner* autocleaner, const std::vector<std::string>& rgurl,
                                             const Callback<void()>& functionComplete) {
   auto all = make<Countdown>(autocleaner, functionComplete, rgurl.size());
@@ -202,9 +210,9 @@ ManifestTexture::~ManifestTexture() = default;
 
 void ManifestTexture::fetch() {
   Assert::check(s_state.fInit, "You must call ManifestTexture.init before using this API");
-  Qloadmgr::addFile(text(urlShared(), m_urlManifest, ".json"), {this, &ManifestTexture::onFile},
-                    {.kloadfail = m_options.fOptional ? Kloadfail::Warning : Kloadfail::Error,
-                     .functionError = {this, &ManifestTexture::onFileFailed}});
+  m_qloader = Qloadmgr::addFile(text(urlShared(), m_urlManifest, ".json"), {this, &ManifestTexture::onFile},
+                                {.kloadfail = m_options.fOptional ? Kloadfail::Warning : Kloadfail::Error,
+                                 .functionError = {this, &ManifestTexture::onFileFailed}});
 }
 
 void ManifestTexture::onFileFailed() {
@@ -213,6 +221,7 @@ void ManifestTexture::onFileFailed() {
 
 void ManifestTexture::onFile(const Json& json) {
   using namespace manifestTexture_cpp;
+  m_qloader = nullptr;
   m_fMissing = json.fNone();
   Assert::check(!m_fMissing || m_options.fOptional, "Could not load or parse json from file: ", urlShared(),
                 m_urlManifest, ".json");

@@ -12,6 +12,9 @@
 namespace glaze {
 class SkeletonData;
 }
+namespace services {
+class Qloader;
+}
 namespace platform {
 class Json;
 }
@@ -50,6 +53,8 @@ class ManifestTexture : public virtual Object {
   // A manifest that failed is loaded anew at the next request. Cancelling only cancels the callback.
   static Ref<Cancellable> load(Autocleaner* autocleaner, const std::string& url,
                                const Callback<void()>& functionComplete, const ManifestOptions& options = {});
+  // Asks anew for a manifest that has been requested and whose file hasn't come yet.
+  static void askAgain(const std::string& url);
   // Calls back once all manifests are loaded. One that was first loaded without its animations stays so.
   static Ref<Cancellable> loadBatch(Autocleaner* autocleaner, const std::vector<std::string>& rgurl,
                                     const Callback<void()>& functionComplete);
@@ -136,6 +141,7 @@ class ManifestTexture : public virtual Object {
   std::unordered_map<std::string, Entry> m_mp_txname_entry;
   std::unordered_map<std::string, std::unique_ptr<Rigbone>> m_mp_txname_rigbone;
   std::deque<Ref<CancellableCallback<>>> m_rgwaiting;
+  Ref<services::Qloader> m_qloader;  // until the file has come
   std::size_t m_crigboneLeft = 0;
   bool m_fManifestAndAtlasLoaded = false, m_fAnimationsLoaded = false;
   bool m_fMissing = false;  // the file couldn't be loaded, so there are no names
