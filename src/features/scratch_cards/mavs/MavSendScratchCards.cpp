@@ -38,6 +38,7 @@ MavSendScratchCards::MavSendScratchCards(Autocleaner* owner, int32_t useridToPic
 }
 
 void MavSendScratchCards::command_load() {
+  fLoading_(true);
   CacheFriends::instance()->getFriends(this, Pcache::useridMe(), false, {this, &MavSendScratchCards::onFriends});
 }
 
@@ -52,6 +53,7 @@ void MavSendScratchCards::onFriends(MvectorPlayer_RO* rgplayer) {
     mav->fSelected(player->userid() == m_useridToPick);
     rgmav->push(mav);
   }
+  fLoading_(false);
   fLoadFailed_(!fListLoaded(rgplayer));
   rgMavScratchcardFriends_(rgmav);
   fReady_(true);

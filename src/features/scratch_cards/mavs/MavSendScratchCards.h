@@ -36,6 +36,8 @@ class MavSendScratchCards : public MavOnboard {
   PROPERTY(Ref<Rows>, rgMavScratchcardFriendsReturnTo, make<Rows>(true))
   PROPERTY(bool, fReady)
   PROPERTY(bool, fLoadFailed)
+  // Whether the friends have been asked for and not come yet.
+  PROPERTY(bool, fLoading)
   COMMAND(command_load)
 
   void command_checkAll(bool fSelected = true) { command_checkScratchcardFriends(fSelected); }

@@ -73,6 +73,7 @@ void DialogSendScratchCards::build() {
     HelperDob::addFitted(spriteContent(), mkImage("features/scratch_cards/scratchcard_collage").get(),
                          {0, 0, kWidthPanel, kHeightPanel});
   }
+  subscribe(m_mav, m_mav->prop_fLoading, {this, &DialogSendScratchCards::showFriends});
   subscribe(m_mav, m_mav->prop_rgMavScratchcardFriends, {this, &DialogSendScratchCards::showFriends}, true);
 
   Button* send =
@@ -103,7 +104,8 @@ Ref<Container> DialogSendScratchCards::addList(double x, const FString& stHeadin
     Ref<DisplayObject> note =
         KstyleGame::mkLabelEmpty(this, LS("qy.sendscratchy.no_friends"), kWidthPanel, kHeightPanel);
     if (m_mav->fLoadFailed())
-      note = mkLoading(this, true, {m_mav.get(), &MavSendScratchCards::command_load}, kWidthPanel, kHeightPanel);
+      note = mkLoading(this, !m_mav->fLoading(), {m_mav.get(), &MavSendScratchCards::command_load}, kWidthPanel,
+                       kHeightPanel);
     panel->addChild(note);
   }
   for (int32_t irow = 0; irow < rgmav->length(); ++irow) {
