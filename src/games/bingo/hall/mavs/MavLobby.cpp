@@ -10,7 +10,7 @@ namespace bingo::hall {
 
 MavLobby::MavLobby(Autocleaner* owner, BingoStatics* hall, PlayerCards* cards)
     : Mav(owner), m_hall(hall), m_cards(cards) {
-  askForFood();
+  loadFood();
 }
 
 void MavLobby::beginWait(const FString& st) {
@@ -87,12 +87,8 @@ void MavLobby::onJoinUnanswered() {
 
 // Tables.
 
-const std::vector<Ref<DefItemShop>>& MavLobby::rgdefFood() {
-  if (m_rgdefFood.empty()) askForFood();
-  return m_rgdefFood;
-}
-
-void MavLobby::askForFood() {
+void MavLobby::loadFood() {
+  if (!m_rgdefFood.empty()) return;
   CacheFoodForSale::instance()->getFoodForCurrentPlace(this, false, {this, &MavLobby::onFood});
 }
 
@@ -101,6 +97,7 @@ void MavLobby::onFood(MvectorDefItem_RO* rgdef) {
   for (const auto& def : *rgdef) {
     if (def->gemBuyPrice > 0) m_rgdefFood.emplace_back(def);
   }
+  foodLoaded.fire();
 }
 
 void MavLobby::buyFood(int32_t tableid, DefItemShop* def) {

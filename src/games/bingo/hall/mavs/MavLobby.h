@@ -25,8 +25,11 @@ class MavLobby : public Mav {
   Event<const FString&> joinRefused;
   Event<> joinUnanswered;
 
-  // Empty also while the menu can't be had; then it is asked for again.
-  const std::vector<Ref<DefItemShop>>& rgdefFood();
+  // Empty also while the menu can't be had.
+  const std::vector<Ref<DefItemShop>>& rgdefFood() const { return m_rgdefFood; }
+  // Asks for the menu, unless it is there.
+  void loadFood();
+  Event<> foodLoaded;
   // Buys food for a table: a gift for the player's own table, or the price of a seat at another.
   void buyFood(int32_t tableid, DefItemShop* def);
 
@@ -46,7 +49,6 @@ class MavLobby : public Mav {
   void onBuyCardsUnanswered();
   void onJoined(const SretvalJoinExistingGame& sretval);
   void onJoinUnanswered();
-  void askForFood();
   void onFood(MvectorDefItem_RO* rgdef);
   void onFoodBought(const SretvalBingo& sretval);
   void onPowerupInventory(const SretvalPowerupInventory& sretval);

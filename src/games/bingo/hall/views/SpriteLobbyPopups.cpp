@@ -116,24 +116,32 @@ SpriteLobbyPopupPickCards::SpriteLobbyPopupPickCards(SpriteBingo* parent, MavRoo
 
 SpriteLobbyPopupMoveTables::SpriteLobbyPopupMoveTables(SpriteBingo* parent, MavRoomBingo* mav, int32_t tableid,
                                                        int32_t itable)
-    : SpriteLobbyPopup(parent, "move_tables_bg", {2200, 1500}, LS("qy.bingo.table", itable + 1)) {
+    : SpriteLobbyPopup(parent, "move_tables_bg", {2200, 1500}, LS("qy.bingo.table", itable + 1)),
+      m_mav(mav),
+      m_tableid(tableid) {
+  m_labelHeading = m_panel->addText(LS("qy.bingo.no_food"), {100, 210, 2000, 100}, plain(60));
+  addCloseButton();
+  mav->lobby->foodLoaded.add({this, &SpriteLobbyPopupMoveTables::showFood});
+  mav->lobby->loadFood();
+  showFood();
+}
+
+void SpriteLobbyPopupMoveTables::showFood() {
   constexpr int32_t kColumns = 4, kFoodMost = 8;
-  const auto& rgdef = mav->lobby->rgdefFood();
-  FString stBody = rgdef.empty()                           ? LS("qy.bingo.no_food")
-                   : tableid == mav->hall->tableidPlayer() ? LS("qy.bingo.buy_table_gift")
-                                                           : LS("qy.bingo.buy_to_move");
-  m_panel->addText(stBody, {100, 210, 2000, 100}, plain(60));
+  const auto& rgdef = m_mav->lobby->rgdefFood();
+  if (fDisposed() || rgdef.empty() || std::exchange(m_fFoodShown, true)) return;
+  m_labelHeading->setSt(m_tableid == m_mav->hall->tableidPlayer() ? LS("qy.bingo.buy_table_gift")
+                                                                  : LS("qy.bingo.buy_to_move"));
   for (int32_t i = 0; i < std::min<int32_t>(rgdef.size(), kFoodMost); ++i) {
     DefItemShop* def = rgdef[i];
     Point at{130. + i % kColumns * 515, 340. + i / kColumns * 550};
     m_panel->addAt(SpriteDefCharm::mkForItem(this, def, 260, 260), at + Point{70, 0});
     m_panel->addText(def->name, {at.x - 40, at.y + 265, 480, 70}, plain(50));
     Rect rcButton{at.x + 30, at.y + 350, 340, 132};
-    Done buy{mav->lobby.get(), &MavLobby::buyFood, tableid, def};
+    Done buy{m_mav->lobby.get(), &MavLobby::buyFood, m_tableid, def};
     m_panel->addKey("button", rcButton, {this, &SpriteLobbyPopupMoveTables::closeWith, buy})->setName(text("food", i));
     addPrice(def->gemBuyPrice, true, rcButton);
   }
-  addCloseButton();
 }
 
 SpriteLobbyPopupRoundOver::SpriteLobbyPopupRoundOver(SpriteBingo* parent, const BingoStatics* hall,

@@ -51,8 +51,17 @@ struct SpriteLobbyPopupPickCards : SpriteLobbyPopup {
   SpriteLobbyPopupPickCards(SpriteBingo* parent, MavRoomBingo* mav);
 };
 
-struct SpriteLobbyPopupMoveTables : SpriteLobbyPopup {
+class SpriteLobbyPopupMoveTables : public SpriteLobbyPopup {
+ public:
   SpriteLobbyPopupMoveTables(SpriteBingo* parent, MavRoomBingo* mav, int32_t tableid, int32_t itable);
+
+ private:
+  void showFood();
+
+  const Ref<MavRoomBingo> m_mav;
+  const int32_t m_tableid;
+  Ref<Label> m_labelHeading;
+  bool m_fFoodShown = false;
 };
 
 struct SpriteLobbyPopupRoundOver : SpriteLobbyPopup {
