@@ -87,6 +87,14 @@ void DraftTable::beginTurn(Kstate iState, double ms) {
   m_msTurn = ms;
 }
 
+// Ends a turn for which there is no time left by the date. Timers stand still while the machine sleeps, but what the
+// players see of their time doesn't.
+void DraftTable::watchTurn() {
+  if (!fInPlay() || m_fTutorial) return;
+  if (m_room.world.date().milliseconds > m_dateTurn.milliseconds + m_msTurn + kMsStandBy) next(0, m_step);
+  m_room.after(1000, [](Room& room) { room.state<DraftTable>().watchTurn(); });
+}
+
 // Who comes and goes
 
 Guest* DraftTable::find(const Player& player) {
@@ -241,6 +249,7 @@ void DraftTable::startGame() {
   beginTurn(cStateDiscard, kMsDraft + (++m_cgame > 1 && m_round == 1 ? kMsNewSeries : 0));
   pushSync(kActionStartGame);
   next(m_fTutorial ? -1 : m_msTurn, &DraftTable::startMVPRound);
+  watchTurn();
 }
 
 void DraftTable::dealTo(Guest& guest) {

@@ -82,6 +82,7 @@ class DraftTable {
   void await(MsgTag msgtag, double ms, Step step);
   void goOnIfAllTold();
   void beginTurn(Kstate iState, double ms);
+  void watchTurn();
 
   Guest& sit(Player& player);
   void stand(Guest& guest);
