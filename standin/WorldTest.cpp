@@ -104,19 +104,21 @@ TEST(World, opensTheAccountsOfEarlierVersions) {
     for (const std::string& key : store->rgkey()) mp_key_st[key] = store->read(key).text;
   }
   World world({.stFolderData = folders.data.path()});
-  int cstate = 0;
   auto check = [&](auto& holder, std::string_view stHolder) {
-    for (const auto& [name, rewrite] : holder.storedTypes()) {
-      auto found = mp_key_st.find(text(stHolder, name));
-      if (found == mp_key_st.end()) continue;
-      Json before = Json::parse(found->second);
-      EXPECT_EQ(lostFrom(before, rewrite(holder, before)), "") << name;
-      ++cstate;
+    for (const auto& [stKey, st] : mp_key_st) {
+      if (!stKey.starts_with(stHolder)) continue;
+      auto type = holder.storedTypes().find(stKey.substr(stHolder.size()));
+      if (type == holder.storedTypes().end()) {
+        ADD_FAILURE() << "No type is stored as this any more: " << stKey;
+        continue;
+      }
+      Json before = Json::parse(st);
+      EXPECT_EQ(lostFrom(before, type->second(holder, before)), "") << "of " << stKey;
     }
   };
   check(world, "world ");
   check(world.player(1001), "player 1001 ");
-  EXPECT_EQ(cstate, 63);
+  check(world.player(1002), "player 1002 ");
 
   Player& player = world.player(1001);
   EXPECT_EQ(player.coins(), 5'000'000);
