@@ -127,6 +127,7 @@ void PlaceController::enter() {
   bool fEntersAnew = roomOld && roomOld->defPlace == to.defPlace && roomOld->useridOwner == to.useridOwner;
   bool fVenue = roomOld && roomOld->fConnected() && !roomOld->defPlace->fGamePlace;
   m_roomBack = fVenue && !fEntersAnew ? roomOld : nullptr;
+  m_fGoingBack = to.fBack;
   m_functionConnected = std::move(to.functionConnected);
   roomCurrent_(make<Room>(this, to.defPlace, to.defGame, to.gameconfig, to.useridOwner));
   if (roomOld) roomOld->dispose();
@@ -203,10 +204,12 @@ void PlaceController::onRefused(Kserror kserror) {
   FString stWhere = room.defGame                             ? room.defGame->nameDisplay()
                     : room.defPlace == KplaceCorvella::Condo ? LS("qy.room.that_suite")
                                                              : room.defPlace->nameUI();
-  HelperSystemDialog::createAndShowError(LS(stkeyRefusal(kserror), stWhere).toString(),
-                                         LS("qy.room.refused.title").toString(), [] {});
+  if (!m_fGoingBack) {
+    HelperSystemDialog::createAndShowError(LS(stkeyRefusal(kserror), stWhere).toString(),
+                                           LS("qy.room.refused.title").toString(), [] {});
+  }
   Ref<Room> back = kserror == Kserror::Unknown ? nullptr : m_roomBack;
-  back ? switchPlace(back->defPlace, nullptr, nullptr, back->useridOwner)
+  back ? go({.defPlace = back->defPlace, .useridOwner = back->useridOwner, .fBack = true})
        : switchPlace(KplaceCorvella::defPlaceLobby());
 }
 

@@ -163,7 +163,7 @@ TEST(PlaceController, whoIsNotLetInIsToldSoAndTakenToTheLobby) {
   }
 }
 
-// Unless it is that very place which has closed, and which he has to enter anew.
+// Unless that has closed meanwhile. He is told only about the place where he wanted to go.
 TEST(PlaceController, whoIsNotLetInStaysInTheClubOrSuiteThatHeCameFrom) {
   using namespace placeControllerTest_cpp;
   Visit visit;
@@ -174,12 +174,19 @@ TEST(PlaceController, whoIsNotLetInStaysInTheClubOrSuiteThatHeCameFrom) {
   EXPECT_EQ(visit.dialogs.count(), 1);
   EXPECT_EQ(visit.room()->useridOwner, residents::kFirst);
 
-  visit.servers.world.player(residents::kFirst).state<standin::Profile>().rights[Kuserright::AccessCondo] =
-      standin::kAccessNobody;
-  visit.go(Places::Condo, residents::kFirst);
-  visit.arrive();
-  EXPECT_EQ(visit.dialogs.count(), 2);
-  EXPECT_EQ(visit.room()->defPlace, Places::Casino);
+  int32_t& access =
+      visit.servers.world.player(residents::kFirst).state<standin::Profile>().rights[Kuserright::AccessCondo];
+  for (const DefPlace* defPlace : {&Places::Condo, &Places::Clubs::VipRoom}) {
+    access = standin::kAccessEverybody;
+    visit.go(Places::Condo, residents::kFirst);
+    visit.arrive();
+    access = standin::kAccessNobody;
+    int64_t cdialog = visit.dialogs.count();
+    visit.go(defPlace, defPlace == &Places::Condo ? residents::kFirst : 0);
+    visit.arrive();
+    EXPECT_EQ(visit.dialogs.count(), cdialog + 1);
+    EXPECT_EQ(visit.room()->defPlace, Places::Casino);
+  }
 }
 
 TEST(PlaceController, aSuiteForFriendsLetsOnlyThemIn) {
