@@ -8,6 +8,7 @@
 #include "display/text_rendering/number_formatting/Numformat.h"
 #include "gamekit/effects/LabelWinnings.h"
 #include "gamekit/tables/Countdown.h"
+#include "server/server_objects/player_interface/Pcache.h"
 
 namespace gamekit {
 namespace namePlate_cpp {
@@ -17,19 +18,19 @@ constexpr uint32_t kColorCoins = 0xFFE08A;
 
 }  // namespace namePlate_cpp
 
-NamePlate::NamePlate(Autocleaner* owner, Txman* txman, bool fMe, double width, double height)
-    : SpriteX(owner, txman), m_width(width), m_height(height) {
+NamePlate::NamePlate(Autocleaner* owner, bool fMe, double width, double height)
+    : SpriteView(owner), m_width(width), m_height(height) {
   using namespace namePlate_cpp;
   addChild(mkSlice(fMe ? "games/shared/table/plate_mine" : "games/shared/table/plate",
                    Slice9(kCorner, kCorner, kCorner, kCorner), width, height));
   auto style = [&] { return KstyleText::BodyLarge->clone().size(height * 0.36); };
   addChild(m_labelName = mkLabelString("", style().color(0xFFFFFF).finish()));
-  m_labelCoins = make<LabelWinnings>(owner, txman, style().color(kColorCoins).numformat(Knumformat::Integer).finish(),
+  m_labelCoins = make<LabelWinnings>(this, txman(), style().color(kColorCoins).numformat(Knumformat::Integer).finish(),
                                      Rect{kMargin, height * 0.48, width - 2 * kMargin, height * 0.38},
                                      LabelWinnings::txnameCoin(height * 0.32), height * 0.32);
   m_labelCoins->setVisible(false);
   addChild(m_labelCoins);
-  m_bar = make<BarCountdown>(owner, txman, width - 2 * kMargin, kHeightBar);
+  m_bar = make<BarCountdown>(this, txman(), width - 2 * kMargin, kHeightBar);
   m_bar->setPosition(kMargin, height - kHeightBar / 2);
   m_bar->setVisible(false);
   addChild(m_bar);
@@ -37,7 +38,22 @@ NamePlate::NamePlate(Autocleaner* owner, Txman* txman, bool fMe, double width, d
 
 NamePlate::~NamePlate() = default;
 
-void NamePlate::setName(std::string_view name) {
+void NamePlate::setPlayer(int32_t userid, std::string_view name) {
+  if (std::exchange(m_userid, userid) == userid) return;
+  if (m_player) unsubscribeBroadcast(m_player);
+  m_player = nullptr;
+  cancelAndClear(m_loading);
+  showName(name);
+  m_loading = Pcache::getPlayer(this, userid, {this, &NamePlate::onPlayer});
+}
+
+void NamePlate::onPlayer(server::Player* player) {
+  m_player = player;
+  auto showCurrent = [](NamePlate* plate) { plate->showName(plate->m_player->name()); };
+  if (player) subscribe(player, player->prop_name, {this, showCurrent}, true);
+}
+
+void NamePlate::showName(std::string_view name) {
   m_labelName->setSt(name);
   placeName();
 }

@@ -53,10 +53,10 @@ void SpriteSeat::show(const TableState::Seat& seat, int64_t stack, bool fMe) {
   m_labelAction->setVisible(fActed);
   if (!seat.userid) return;
   if (!m_plate) {
-    addChildAt(m_plate = make<gamekit::NamePlate>(this, txman(), fMe, layout::kWidthPlate, layout::kHeightPlate), 1);
+    addChildAt(m_plate = make<gamekit::NamePlate>(this, fMe, layout::kWidthPlate, layout::kHeightPlate), 1);
     m_plate->setPosition(place.plate.x - layout::kWidthPlate / 2, place.plate.y - layout::kHeightPlate / 2);
   }
-  m_plate->setName(seat.name);
+  m_plate->setPlayer(seat.userid, seat.name);
   m_plate->setCoins(double(stack), kDtickCount);
   if (!fActed) return;
   const ActionShown& action = kActions[int(seat.lastAction) - int(Kaction::Fold)];

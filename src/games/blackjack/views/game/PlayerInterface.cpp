@@ -35,7 +35,7 @@ using Layout = BlackjackLayout;
 PlayerInterface::PlayerInterface(Autocleaner* owner, int32_t position) : SpriteView(owner), position(position) {
   using namespace playerInterface_cpp;
   setPosition(Layout::PLAYER[position].x, Layout::PLAYER[position].y);
-  addChild(floatingPlayerName = make<NamePlate>(this, txman(), position == 0, kRectPlate.width, kRectPlate.height));
+  addChild(floatingPlayerName = make<NamePlate>(this, position == 0, kRectPlate.width, kRectPlate.height));
   floatingPlayerName->setPosition(Layout::PLAYER_TIMER.x - kRectPlate.width / 2,
                                   Layout::PLAYER_TIMER.y - kRectPlate.height / 2);
   addChild(imgChip = mkImage(kCoin));

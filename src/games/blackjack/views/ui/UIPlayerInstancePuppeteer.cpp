@@ -40,7 +40,7 @@ void UIPlayerInstancePuppeteer::setData(BlackjackState* state, const Player* pla
   if (!player) return fWasTaken ? cardStack->setData({}) : void();
 
   bool fInTurn = state->currentSeat == player->currentSeat;
-  puppet->floatingPlayerName->setName(player->playerName);
+  puppet->floatingPlayerName->setPlayer(player->playerID, player->playerName);
   puppet->floatingPlayerName->bar()->setVisible(fInTurn);
   if (state->containsTurnMessage) puppet->floatingPlayerName->bar()->setShare(1);
   if (fInTurn) m_core->spotlightActivated.fire(player->playerID);
