@@ -109,7 +109,12 @@ MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const
   Roomplayers::instance();
   CacheRelation::getRelation(this, Pcache::playerMe(), player->userid(), {this, &MavMiniprofileThem::krelation_});
   subscribeServerpush<ServerpushRelationship>({this, &MavMiniprofileThem::onRelationship});
+  auto onDropped = [](MavMiniprofileThem* mav, const ServerpushDropFriend& serverpush) {
+    if (serverpush.userid == mav->player->userid()) mav->krelation_(Krelation::None);
+  };
+  subscribeServerpush<ServerpushDropFriend>({this, onDropped});
   subscribeServerpush<ServerpushJoinReply>({this, &MavMiniprofileThem::onJoinReply});
+  subscribe(player, player->prop_fOnline, {this, &MavMiniprofileThem::fGroupInviteSent_, false});
   CacheDefItem::getDefsFull(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
 }
 
@@ -153,11 +158,12 @@ void MavMiniprofileThem::command_groupInvite() {
   fGroupInviteSent_(true);
 }
 
-// Tells the host that nobody can come, or not this player. He may invite him again when that has changed.
+// Once the invitation is answered, the player can be invited again. The host is told if nobody can come, or not this
+// player.
 void MavMiniprofileThem::onJoinReply(const ServerpushJoinReply& serverpush) {
-  if (serverpush.useridFrom != Pcache::useridMe() || serverpush.useridTo != player->userid() || serverpush.fCanJoin)
-    return;
+  if (serverpush.useridFrom != Pcache::useridMe() || serverpush.useridTo != player->userid()) return;
   fGroupInviteSent_(false);
+  if (serverpush.fCanJoin) return;
   fCanGoToFriend_(false);
   stLocation_(FS(serverpush.stError));
 }
