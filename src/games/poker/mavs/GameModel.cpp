@@ -105,7 +105,7 @@ void GameModel::onState(TableState state) {
 void GameModel::keepLostStack(const TableState& before) {
   int32_t iseatBefore = before.seatOf(Pcache::useridMe());
   if (iseatBefore == kNobody || seatMine() != kNobody || m_fLeaving) return;
-  m_fSeatLost = true;
+  m_stkeyBuyIn = "qy.poker_gpu.buy_in.again";
   m_round->owe({double(before.seats[iseatBefore].stack)});
   m_round->settle();
 }
@@ -129,13 +129,16 @@ void GameModel::offerBuyIn() {
 void GameModel::buyIn(int64_t coins) {
   if (!fBuyInOffered()) return;
   fBuyInOffered_(false);
-  m_fSeatLost = false;
+  m_stkeyBuyIn = "qy.poker_gpu.buy_in.text";
   m_round->bet({double(coins)}, SreqBuyIn(coins), {this, &GameModel::onBoughtIn}, {this, &GameModel::onNoAnswer});
 }
 
 void GameModel::onBoughtIn(const SretvalBuyIn& sretval) {
   if (fSuccess(sretval.kserror)) return;
+  bool fFull = sretval.kserror == Kserror::Full;
+  if (fFull) m_stkeyBuyIn = "qy.poker_gpu.buy_in.full";
   offerBuyIn();
+  if (fFull) return;
   sretval.kserror == Kserror::InsufficientMoney ? Linkshell::instance().showNoticeCoins()
                                                 : showRefusal(this, sretval.kserror);
 }

@@ -28,8 +28,8 @@ class GameModel : public Mav {
   const Trig trig_changed = trigNext();
   // True while a player without chips is asked for how many coins he wants to buy in.
   PROPERTY(bool, fBuyInOffered)
-  // True if the player has lost his seat, since he has let his turns pass.
-  bool fSeatLost() const { return m_fSeatLost; }
+  // The key of the text that asks him. It may say first why he has no seat.
+  std::string_view stkeyBuyIn() const { return m_stkeyBuyIn; }
   // Set by the player in advance: he checks or folds as soon as it is his turn.
   PROPERTY_RW(bool, fCheckOrFold)
 
@@ -69,7 +69,8 @@ class GameModel : public Mav {
   TableState m_state;
   Cards m_holeCards;
   int32_t m_handIdHole = 0;
-  bool m_fActing = false, m_fDealing = false, m_fStaked = false, m_fSeatLost = false, m_fLeaving = false;
+  bool m_fActing = false, m_fDealing = false, m_fStaked = false, m_fLeaving = false;
+  std::string_view m_stkeyBuyIn = "qy.poker_gpu.buy_in.text";
   Timer m_timerBuyIn{this}, m_timerWatch{this};
 };
 

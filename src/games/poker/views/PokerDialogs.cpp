@@ -32,9 +32,8 @@ DialogBuyIn::DialogBuyIn(Autocleaner* owner, GameModel* gameModel)
   double blind = double(gameModel->state().bigBlind), least = kBlindsLeast * blind;
   double most = std::min(kBlindsMost * blind, Pcache::playerMe()->coinBalance());
   Container* content = spriteContent();
-  std::string_view stkey = gameModel->fSeatLost() ? "qy.poker_gpu.buy_in.again" : "qy.poker_gpu.buy_in.text";
-  content->addChild(
-      addCaption(this, LS(stkey, stAmount(blind / 2), stAmount(blind), kPercentOfHouse), styleCaption(56), kRcAsk));
+  content->addChild(addCaption(this, LS(gameModel->stkeyBuyIn(), stAmount(blind / 2), stAmount(blind), kPercentOfHouse),
+                               styleCaption(56), kRcAsk));
   content->addChild(m_labelAmount = make<LabelWinnings>(this, txman(), styleCaption(110, 0xFFE08A), kRcAmount,
                                                         LabelWinnings::txnameCoin(100), 100));
   m_slider = make<StakeSlider>(this, txman(), kRcSlider.width,
