@@ -249,7 +249,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
 }
 
 // A random place, mostly on the first steps from the door into the room. Some lie further in, where there is room for
-// whoever comes to a crowded door, but none behind a seat that hides him.
+// whoever comes to a crowded door.
 Position ViewRoomClubBase::positionEntry() const {
   if (!m_dobFloorGrid) {
     Output::warn(this, "positionEntry called with null dobFloorGrid!");
@@ -268,15 +268,14 @@ Position ViewRoomClubBase::positionEntry() const {
     Point screen = m_def.offsets.designToScreen(entry + Point{way.x * share(), way.y * share()});
     position = Camera3D::getCam()->screenToWorld(screen.x, screen.y);
     position = m_roomgrid->getClosestLegalPosition(position).value_or(position);
-    if (!fHidden(position)) break;
+    if (fEntryAt(position, m_def.offsets.screenToDesign(Camera3D::getCam()->getScreenCoords(position)))) break;
   }
   return position;
 }
 
-bool ViewRoomClubBase::fHidden(const Position& position) const {
+bool ViewRoomClubBase::fEntryAt(const Position& position, const Point& at) const {
   constexpr Rect kLegsAndName{-170, -60, 340, 140};
-  Point at = m_def.offsets.screenToDesign(Camera3D::getCam()->getScreenCoords(position));
-  return std::ranges::any_of(m_layout->rgseat, [&](const ClubLayout::Seat& seat) {
+  return std::ranges::none_of(m_layout->rgseat, [&](const ClubLayout::Seat& seat) {
     Rect seen = m_def.offsets.layoutToDesign(seat.region).intersection(kLegsAndName.moved(at.x, at.y));
     return seat.position.b < position.b && !seen.fEmpty();
   });

@@ -62,6 +62,9 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
   virtual void onReady() {}
   // The name of the door by which people come in.
   virtual std::string_view stEntryDoor() const { return ClubLayout::stEntryDoorName; }
+  // Whether somebody who comes in may be placed there, which is at that point of the view: no seat in front hides him
+  // or his name.
+  virtual bool fEntryAt(const Position& position, const Point& at) const;
 
   Ref<ViewAvatar> createViewAvatar(MavPlayerSocial* mavPlayer) override;
   virtual Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer);
@@ -108,8 +111,6 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
   void onTouchSeat(SeatInRoom* seat, glaze::TouchEvent& event);
 
   Position positionEntry() const;
-  // Whether a seat in front of that place hides who stands there, or his name.
-  bool fHidden(const Position& position) const;
   void updateLayering();
 
   // For developers (ClubDeveloperPanel.cpp).

@@ -90,14 +90,23 @@ bool ViewRoomPoolside::fWater(double x, double y) const {
          m_waterMask.pixel(int(x / kUnitsPerPixel), int(y / kUnitsPerPixel));
 }
 
+bool ViewRoomPoolside::fFarEdge(double x, double y) const {
+  constexpr double kLookAhead = 32;
+  return !fWater(x, y) && fWater(x, y + kLookAhead) && y + kLookAhead < m_yPoolBottom;
+}
+
+bool ViewRoomPoolside::fEntryAt(const Position& position, const Point& at) const {
+  return !fWater(at.x, at.y) && !fFarEdge(at.x, at.y) && ViewRoomClubBase::fEntryAt(position, at);
+}
+
 // Keeps those who are in the water away from its edges, which their bodies would overlap.
 void ViewRoomPoolside::checkWater() {
-  constexpr double kSideMargin = 100, kLookAhead = 32, kPush = 5;
+  constexpr double kSideMargin = 100, kPush = 5;
   for (ViewAvatar* view : rgviewAvatar()) {
     auto* avatar = static_cast<ViewAvatarPoolside*>(view);
-    if (!avatar->fPlaced()) continue;
+    if (!avatar->fPlaced() || avatar->fExpectsFirstStep()) continue;
     double x = avatar->x(), y = avatar->y();
-    bool fIn = fWater(x, y), fAtFarEdge = !fIn && fWater(x, y + kLookAhead) && y + kLookAhead < m_yPoolBottom;
+    bool fIn = fWater(x, y), fAtFarEdge = fFarEdge(x, y);
     avatar->cutOffAtWaist(fIn || fAtFarEdge);
     if (fAtFarEdge) {
       avatar->nudge(0, -kPush);

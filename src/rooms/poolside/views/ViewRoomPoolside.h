@@ -19,11 +19,14 @@ class ViewRoomPoolside : public ViewRoomClubBase {
  private:
   void onDispose() override;
   void onReady() override;
+  bool fEntryAt(const Position& position, const Point& at) const override;
   Ref<ViewAvatarInRoom> mkAvatar(MavPlayerSocial* mavPlayer) override;
   void onReceivedMoveRequest(const ServerpushMove& serverpush) override;
 
   void onWaterMask(const platform::Picture& picture);
   bool fWater(double x, double y) const;
+  // Whether that is a place at the far edge, from where people are drawn into the water.
+  bool fFarEdge(double x, double y) const;
   void checkWater();
 
   void onTouchBoard(glaze::TouchEvent& event);

@@ -73,6 +73,7 @@ class ViewAvatarInRoom : public ViewAvatar {
   void sitAlready(SeatInRoom* seat);
   // Says that the next walk only leads from the door to where another player really stands.
   void expectFirstStep() { m_fFirstStep = true; }
+  bool fExpectsFirstStep() const { return m_fFirstStep; }
   // Where the avatar is going, or stands.
   const Position& destination() const;
 
