@@ -117,7 +117,7 @@ void DialogWorldmap::onParties() {
   m_timerParties.start(dtickToChange, {this, &DialogWorldmap::onClock});
 }
 
-// A party has begun or is over.
+// A party may have begun, or be over.
 void DialogWorldmap::onClock() {
   m_mavShell->mavPartyList()->command_refresh();
   onParties();

@@ -115,17 +115,15 @@ MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const
   subscribeServerpush<ServerpushDropFriend>({this, onDropped});
   subscribeServerpush<ServerpushJoinReply>({this, &MavMiniprofileThem::onJoinReply});
   subscribe(player, player->prop_fOnline, {this, &MavMiniprofileThem::fGroupInviteSent_, false});
-  CacheDefItem::getDefsFull(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
+  CacheDefItem::getList(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
 }
 
 void MavMiniprofileThem::onRelationship(const ServerpushRelationship& serverpush) {
   if (std::ranges::count(serverpush.rguseridFriend, player->userid())) krelation_(Krelation::Friend);
 }
 
-void MavMiniprofileThem::onGifts(const std::vector<Ref<DefItemShop>>& rgdef) {
-  std::vector<Ref<DefItemShop>> rgdefKnown = rgdef;
-  std::erase(rgdefKnown, nullptr);
-  m_rgdefGift->replaceAll(rgdefKnown);
+void MavMiniprofileThem::onGifts(MvectorDefItem_RO* rgdef) {
+  m_rgdefGift->replaceAll(rgdef->vectorClone());
 }
 
 void MavMiniprofileThem::buyGift(DefItemShop* def) {

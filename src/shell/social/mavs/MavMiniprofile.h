@@ -99,7 +99,7 @@ class MavMiniprofileThem : public MavMiniprofile {
 
  private:
   void onRelationship(const server::ServerpushRelationship& serverpush);
-  void onGifts(const std::vector<Ref<DefItemShop>>& rgdef);
+  void onGifts(MvectorDefItem_RO* rgdef);
   void onLocation(const Whereabouts& whereabouts);
   void onJoinReply(const ServerpushJoinReply& serverpush);
   void visit(PlayerFull* owner);
