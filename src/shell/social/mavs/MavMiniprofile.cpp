@@ -114,7 +114,6 @@ MavMiniprofileThem::MavMiniprofileThem(Autocleaner* owner, Player* player, const
   };
   subscribeServerpush<ServerpushDropFriend>({this, onDropped});
   subscribeServerpush<ServerpushJoinReply>({this, &MavMiniprofileThem::onJoinReply});
-  subscribe(player, player->prop_fOnline, {this, &MavMiniprofileThem::fGroupInviteSent_, false});
   CacheDefItem::getList(this, GiftConstantsZV::rgitemidMiniProfileGift(), {this, &MavMiniprofileThem::onGifts});
 }
 
@@ -156,12 +155,11 @@ void MavMiniprofileThem::command_groupInvite() {
   fGroupInviteSent_(true);
 }
 
-// Once the invitation is answered, the player can be invited again. The host is told if nobody can come, or not this
-// player.
+// Tells the host that nobody can come, or not this player. He may invite him again when that has changed.
 void MavMiniprofileThem::onJoinReply(const ServerpushJoinReply& serverpush) {
-  if (serverpush.useridFrom != Pcache::useridMe() || serverpush.useridTo != player->userid()) return;
+  if (serverpush.useridFrom != Pcache::useridMe() || serverpush.useridTo != player->userid() || serverpush.fCanJoin)
+    return;
   fGroupInviteSent_(false);
-  if (serverpush.fCanJoin) return;
   fCanGoToFriend_(false);
   stLocation_(FS(serverpush.stError));
 }
