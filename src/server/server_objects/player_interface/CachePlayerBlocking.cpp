@@ -8,6 +8,7 @@
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
 #include "server/server_objects/player_interface/ServerpushPlayer.h"
+#include "server/server_objects/readChildren.h"
 
 namespace server {
 
@@ -41,16 +42,18 @@ void CachePlayerBlocking::init() {
   subscribeServerpush<ServerpushBlocked>({this, &CachePlayerBlocking::onBlocked});
 }
 
-// Without an answer it asks again: nobody else would notice that somebody whom he has blocked isn't.
 void CachePlayerBlocking::askForBlocks() {
+  SreqGetBlocks().send(this, {this, &CachePlayerBlocking::onBlocks}, {this, &CachePlayerBlocking::askAgain});
+}
+
+// Nobody else would notice that somebody whom the player has blocked isn't.
+void CachePlayerBlocking::askAgain() {
   constexpr int32_t kDtickBetween = 5000;
-  auto onNoAnswer = [](CachePlayerBlocking* cache) {
-    after(cache, kDtickBetween, {cache, &CachePlayerBlocking::askForBlocks});
-  };
-  SreqGetBlocks().send(this, {this, &CachePlayerBlocking::onBlocks}, {this, onNoAnswer});
+  after(this, kDtickBetween, {this, &CachePlayerBlocking::askForBlocks});
 }
 
 void CachePlayerBlocking::onBlocks(const Sretval& sretval) {
+  if (fRefused(sretval.msgbody)) return askAgain();
   for (const MessageBody& child : sretval.msgbody.getChildByTag(Tag::kTagBlocking).getChildren()) {
     change(m_rguseridBlockedByMe, child.getInteger(Tag::kDBBlockedID), true);
   }

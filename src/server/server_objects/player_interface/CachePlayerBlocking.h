@@ -21,6 +21,7 @@ class CachePlayerBlocking : public Cache<CachePlayerBlocking> {
 
  private:
   void askForBlocks();
+  void askAgain();
   void onBlocks(const Sretval& sretval);
   void onBlocked(const ServerpushBlocked& serverpush);
   static void change(std::set<int32_t>& rguserid, int32_t userid, bool fListed);

@@ -202,7 +202,8 @@ TEST(PlayerSettings, allComeBackAtTheNextSignIn) {
 }
 
 TEST(CachePlayerBlocking, blocksAndReportsReachRecordsAndServer) {
-  SignedIn in;
+  SignedIn in({"GetBlocks 1 error:1"});
+  in.pass(5000), in.settle();  // it asks again
   auto rgplayer = fetch(in, {residents::kBlocking, 115, 116});
   EXPECT_TRUE(rgplayer[0]->fBlockingMe() && rgplayer[0]->fBlocked() && !rgplayer[0]->fBlockedByMe());
   rgplayer[0]->block();
