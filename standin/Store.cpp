@@ -83,7 +83,7 @@ Store::Store(const std::string& stFolder) {
   if (m_store) m_store->dispose();
   if (m_lock >= 0) close(m_lock);
   if (fInUse) throw InUse("Another stand-in keeps its world in ", stFolder);
-  throw Error("Nothing can be kept in ", stFolder);
+  throw Error("Nothing can be kept in ", stFolder, ". Is the disk full, or the folder somebody else's?");
 }
 
 Store::~Store() {
