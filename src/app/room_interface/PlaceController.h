@@ -21,7 +21,7 @@ namespace app {
 // A switch first waits for pending answers of the old room. Then a new `Room` becomes the current one. It is connected
 // once the player has arrived, on another server if necessary. If several switches wait, only the last one is made. If
 // the player would lose a stake, he is asked first. If the server refuses him, or doesn't answer for half a minute, he
-// is told so and taken to the lobby.
+// is told so and taken to the lobby, or after a refusal back to the club or suite that he came from.
 class PlaceController : public SubscriberAndBroadcastBase {
  public:
   // Makes the one instance. The shell calls it once.
