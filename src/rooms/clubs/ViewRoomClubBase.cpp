@@ -242,7 +242,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
 
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
   std::optional<Position> position = positionReported(mavPlayer);
-  avatar->position(position ? *position : findRoom({this, &ViewRoomClubBase::positionEntry}));
+  avatar->position(position ? *position : findRoom());
   layerOf(avatar)->addChild(avatar);
   welcome(avatar);
   onAvatarPlaced(avatar);

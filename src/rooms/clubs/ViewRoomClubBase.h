@@ -71,6 +71,7 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
   // Places the avatar once both it and the room are ready.
   void initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* avatar) override;
   virtual void onAvatarPlaced(ViewAvatarInRoom*) {}
+  Position positionEntry() const override;
   // The layer that an avatar is drawn in, depending on where it stands.
   virtual Container* layerOf(ViewAvatarInRoom* avatar) const;
 
@@ -110,7 +111,6 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
   void onTouchLobbyDoor(glaze::TouchEvent& event);
   void onTouchSeat(SeatInRoom* seat, glaze::TouchEvent& event);
 
-  Position positionEntry() const;
   void updateLayering();
 
   // For developers (ClubDeveloperPanel.cpp).

@@ -128,7 +128,7 @@ void ViewRoomCondo::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) {
     return void(delayers()->nextFrame({this, &ViewRoomCondo::initAvatar, mavPlayer, view}));
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
   std::optional<Position> position = positionReported(mavPlayer);
-  avatar->position(position ? *position : findRoom({m_scene.get(), &ViewCondo::positionEntry}));
+  avatar->position(position ? *position : findRoom());
   m_scene->addAvatar(avatar);
   welcome(avatar);
 }
@@ -148,6 +148,10 @@ void ViewRoomCondo::walkAvatarTo(ViewAvatarInRoom* avatar, const Position& posit
   if (!avatar->fInRoom()) return;
   if (avatar->fMe() && !seat) SreqMoveRequest(position).send();
   avatar->walkOver(m_scene->roomgrid(), m_scene, position, seat);
+}
+
+Position ViewRoomCondo::positionEntry() const {
+  return m_scene->positionEntry();
 }
 
 const RoomGrid* ViewRoomCondo::roomgrid() const {

@@ -40,6 +40,7 @@ class ViewRoomCondo : public ViewRoomWithFloor {
   Container* layerOfChatBubbles() override { return m_layerBubbles; }
   void walkAvatarTo(ViewAvatarInRoom* avatar, const Position& position, SeatInRoom* seat = nullptr) override;
   const RoomGrid* roomgrid() const override;
+  Position positionEntry() const override;
   SeatInRoom* getSeatByMav(const MavSeat* mavSeat) const override;
   void onSeatAvailableChanged(MavSeat* mavSeat) override;
 

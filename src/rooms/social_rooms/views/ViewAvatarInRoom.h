@@ -71,7 +71,8 @@ class ViewAvatarInRoom : public ViewAvatar {
 
   // Shows the avatar on a seat that it had before it was shown.
   void sitAlready(SeatInRoom* seat);
-  // Says that the next walk only leads from the door to where another player really stands.
+  // Says that the next walk still belongs to coming in. It leads to where another player really stands, or away from
+  // somebody who has come at the same time.
   void expectFirstStep() { m_fFirstStep = true; }
   bool fExpectsFirstStep() const { return m_fFirstStep; }
   // Where the avatar is going, or stands.

@@ -52,25 +52,26 @@ std::optional<Position> ViewRoomWithFloor::whereStands(const MavPlayerSocial* ma
   return avatar && avatar->fPlaced() ? avatar->destination() : positionReported(mavPlayer);
 }
 
-double ViewRoomWithFloor::roomAt(const Position& position) const {
+double ViewRoomWithFloor::roomAt(const Position& position, int32_t useridEnd) const {
   constexpr double kFlatness = 0.6;  // who stands before somebody hides all of him
   const Camera3D* camera = Camera3D::getCam();
   double least = kRoom;
   for (MavPlayerSocial* mavPlayer : *rgmavPlayerSocial()) {
     std::optional<Position> taken = whereStands(mavPlayer);
-    if (!taken || mavPlayer->player()->userid() == Pcache::useridMe()) continue;
+    int32_t userid = mavPlayer->player()->userid();
+    if (!taken || userid == Pcache::useridMe() || userid >= useridEnd) continue;
     Point way = camera->getScreenCoords(*taken) - camera->getScreenCoords(position);
     least = std::min(least, std::hypot(way.x, kFlatness * way.y));
   }
   return least;
 }
 
-Position ViewRoomWithFloor::findRoom(const Callback<Position()>& functionPropose) const {
+Position ViewRoomWithFloor::findRoom() const {
   constexpr int kProposals = 60;
-  Position best = functionPropose();
+  Position best = positionEntry();
   double roomBest = roomAt(best);
   for (int i = 1; i < kProposals && roomBest < kRoom; ++i) {
-    Position position = functionPropose();
+    Position position = positionEntry();
     double room = roomAt(position);
     if (room > roomBest) best = position, roomBest = room;
   }
@@ -83,7 +84,7 @@ void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {
     m_avatarInRoomMe = avatar;
     avatar->seatRefused.add({this, &ViewRoomWithFloor::stepAside});
     SreqMoveRequest(avatar->position()).send();
-    return;
+    return standApartSoon(3);
   }
   if (!positionReported(avatar->mav())) avatar->expectFirstStep();
   for (MavSeat* mavSeat : *mav()->rgmavSeat()) {
@@ -92,6 +93,23 @@ void ViewRoomWithFloor::welcome(ViewAvatarInRoom* avatar) {
     if (seat && !seat->fPositionless()) avatar->sitAlready(seat);
     return;
   }
+}
+
+void ViewRoomWithFloor::standApartSoon(int32_t ctime) {
+  constexpr int32_t kDtick = 1500;
+  if (ctime > 0)
+    delayers()->call(kDtick, {this, &ViewRoomWithFloor::standApart, m_avatarInRoomMe->destination(), ctime - 1});
+}
+
+void ViewRoomWithFloor::standApart(const Position& position, int32_t ctime) {
+  ViewAvatarInRoom* avatar = m_avatarInRoomMe;
+  if (!avatar || !avatar->fReady() || avatar->fSitting() || !avatar->destination().isNearTo(position, 2)) return;
+  bool fHides = roomAt(position, Pcache::useridMe()) < kRoom;
+  if (Position free = fHides ? findRoom() : position; fHides && roomAt(free) >= kRoom) {
+    avatar->expectFirstStep();
+    walkAvatarTo(avatar, free);
+  }
+  standApartSoon(ctime);
 }
 
 void ViewRoomWithFloor::stepAside(SeatInRoom* seat) {

@@ -36,6 +36,9 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   // The player's own avatar; null until it is placed.
   ViewAvatarInRoom* avatarInRoomMe() const { return m_avatarInRoomMe; }
 
+  // A random place for somebody who comes in.
+  virtual Position positionEntry() const = 0;
+
   // Starts to follow the other players' moves. Called once the room can show them.
   void followTheOthers();
   virtual void onReceivedMoveRequest(const ServerpushMove& serverpush);
@@ -43,9 +46,9 @@ class ViewRoomWithFloor : public ViewRoomSocial {
 
   // Where the server says that a player stands. Null for the player himself, and for somebody who has just come in.
   static std::optional<Position> positionReported(const MavPlayerSocial* mavPlayer);
-  // Finds a free place: the first proposal at which nobody hides or is hidden, or else the one with the most room.
+  // Finds a free place for who comes in: one at which nobody hides or is hidden, or else that with the most room.
   // Whoever is in the room already keeps his place, even before he is shown.
-  Position findRoom(const Callback<Position()>& functionPropose) const;
+  Position findRoom() const;
   // Called when an avatar has its place and its parent. If it is the player's own the others are told; anybody else
   // sits on the seat he holds.
   void welcome(ViewAvatarInRoom* avatar);
@@ -62,8 +65,13 @@ class ViewRoomWithFloor : public ViewRoomSocial {
 
   // Where somebody stands, or is going. Null for who isn't placed yet.
   std::optional<Position> whereStands(const MavPlayerSocial* mavPlayer) const;
-  // The distance on the screen to the nearest of the other players, at most `kRoom`.
-  double roomAt(const Position& position) const;
+  // The distance on the screen to the nearest of the other players, at most `kRoom`. Those from `useridEnd` on don't
+  // count.
+  double roomAt(const Position& position, int32_t useridEnd = INT32_MAX) const;
+  // Those who come in at the same time can't know where the others will stand. Soon afterwards one of two who hide each
+  // other goes to a free place, unless he has moved on by himself.
+  void standApartSoon(int32_t ctime);
+  void standApart(const Position& position, int32_t ctime);
   void onStartAnimation(const ServerpushStartAnimation& serverpush);
 
   Weak<ViewAvatarInRoom> m_avatarInRoomMe;
