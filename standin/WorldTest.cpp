@@ -10,6 +10,7 @@
 #include "server/gameserver/messages/MessageFrame.h"
 #include "standin/Feature.h"
 #include "standin/friends/Friends.h"
+#include "standin/players/Language.h"
 #include "testing/Calls.h"
 #include "testing/Log.h"
 
@@ -119,6 +120,11 @@ TEST(World, opensTheAccountsOfEarlierVersions) {
   check(world, "world ");
   check(world.player(1001), "player 1001 ");
   check(world.player(1002), "player 1002 ");
+  for (const Json& letter : Json::parse(mp_key_st["player 1001 mail inbox"])["letters"].elements()) {
+    const std::string& stkey = letter["stkey"].text();
+    if (stkey.empty()) continue;
+    EXPECT_NO_THROW(say("en", text("qy.letter.", stkey, ".body"))) << "A letter has no text any more: " << stkey;
+  }
 
   Player& player = world.player(1001);
   EXPECT_EQ(player.coins(), 5'000'000);

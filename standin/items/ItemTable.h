@@ -24,7 +24,8 @@ struct ItemRow {
   std::string stkeyName() const;
 };
 
-// Fired once, so that every feature adds its rows. Ids must be the same in every run.
+// Fired once, so that every feature adds its rows. Players own items by their ids, so each keeps its own in all
+// versions: where a list counts them, new ones go to its end.
 inline Hook<std::vector<ItemRow>&> onItemTable;
 const std::vector<ItemRow>& itemTable();
 // Finds an item by its id or url; none for an unknown one.

@@ -16,7 +16,7 @@ using namespace people;
 
 // A kind of garment. The client recognises it by words in its path, so these have to stay as they are. In a path, "%"
 // is the sex, "#" the number of the cut ("###" with three digits), and "*" that of the colour. All colours of a cut are
-// in one folder.
+// in one folder. Players own garments by their paths, so new cuts and colours go to the end of their lists.
 struct Shelf {
   std::string_view stKind, stLocation, stPath;
   std::span<const Cut> (*cuts)();

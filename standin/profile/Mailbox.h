@@ -17,7 +17,8 @@ struct Letter {
   bool fHtml = false, fRead = false, fStarred = false, fReplied = false;
   int64_t id = 0;  // higher than those of all earlier ones
   Date date = {};
-  // The key of the texts that replace subject and body in a message of the hotel.
+  // The key of the texts that replace subject and body in a message of the hotel. These texts stay as long as players
+  // may have such messages.
   std::string stkey = {};
   std::vector<std::string> params = {};
   STORED(category, useridFrom, stSubject, stBody, stMeta, fHtml, fRead, fStarred, fReplied, id, date, stkey, params)
