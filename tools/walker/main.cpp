@@ -194,6 +194,7 @@ int liveTogether(std::size_t number, const Line& line, double msPassed, const st
       standin::Player& player = world.player(userid++);
       player.state<standin::Profile>().name = stPlayer;
       player.state<standin::Profile>().fChoseName = true;
+      player.state<standin::Profile>().stLocale = stLanguage;
       for (int32_t useridBefore = 1001; useridBefore < player.userid; ++useridBefore)
         standin::befriend(player, world.player(useridBefore));
     }
