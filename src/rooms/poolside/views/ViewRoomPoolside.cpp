@@ -104,10 +104,11 @@ void ViewRoomPoolside::checkWater() {
   constexpr double kSideMargin = 100, kPush = 5;
   for (ViewAvatar* view : rgviewAvatar()) {
     auto* avatar = static_cast<ViewAvatarPoolside*>(view);
-    if (!avatar->fPlaced() || avatar->fExpectsFirstStep()) continue;
+    if (!avatar->fPlaced()) continue;
     double x = avatar->x(), y = avatar->y();
     bool fIn = fWater(x, y), fAtFarEdge = fFarEdge(x, y);
     avatar->cutOffAtWaist(fIn || fAtFarEdge);
+    if (avatar->fExpectsFirstStep()) continue;  // he is on his way to where he really stands
     if (fAtFarEdge) {
       avatar->nudge(0, -kPush);
     } else if (fIn && !fWater(x - kSideMargin, y)) {
