@@ -9,7 +9,9 @@
 
 #include <cerrno>
 #include <cmath>
+#include <cstdint>
 #include <cstdio>
+#include <filesystem>
 #include <map>
 
 #include "base/Log.h"
@@ -57,16 +59,28 @@ bool fDamaged(int result) {
   return result == SQLITE_NOTADB || result == SQLITE_CORRUPT || result == SQLITE_MISMATCH;
 }
 
-// Renames a store's file to the next free name. Its "-wal" file, which has the latest changes, must be renamed first:
-// if it stayed, it would be applied to the new store.
-bool putAside(const std::string& path) {
+// The next free name for a store that is put aside.
+std::string pathAside(const std::string& path) {
   std::string pathAside;
   for (int i = 1; pathAside.empty() || access(pathAside.c_str(), F_OK) == 0; ++i) {
     pathAside = text(path.substr(0, path.size() - 3), ".aside-", i, ".db");
   }
-  std::rename((path + "-wal").c_str(), (pathAside + "-wal").c_str());
+  return pathAside;
+}
+
+// Renames the "-wal" file, which has a store's latest changes. This must come before the store itself is renamed: if
+// they stayed, they would be applied to the new one. False if there are none.
+bool putChangesAside(const std::string& path) {
+  std::string pathChanges = path + "-wal";
   unlink((path + "-shm").c_str());
-  return std::rename(path.c_str(), pathAside.c_str()) == 0;
+  std::error_code error;
+  std::uintmax_t cbyte = std::filesystem::file_size(pathChanges, error);
+  if (error || cbyte == 0) return unlink(pathChanges.c_str()), false;
+  return std::rename(pathChanges.c_str(), (pathAside(path) + "-wal").c_str()) == 0;
+}
+
+bool putAside(const std::string& path) {
+  return std::rename(path.c_str(), pathAside(path).c_str()) == 0;
 }
 
 // A lock, so that clients that start at the same time open a store one after the other; otherwise each would create or
@@ -243,7 +257,7 @@ Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
   if (opened && !opened->fDisposed()) return opened;
 
   keyValueStore_cpp::Turn turn(folder);
-  for (int attempt = 0; attempt < 2; ++attempt) {
+  for (int attempt = 0; attempt < 3; ++attempt) {
     auto store = make<KeyValueStore>();
     store->m_name = name;
     int result = store->open(path);
@@ -254,10 +268,13 @@ Ref<KeyValueStore> openStore(const Folder& folder, std::string_view name) {
     // Without a checkpoint at closing, a store that can't be used stays exactly as it is.
     sqlite3_db_config(store->m_database, SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, nullptr);
     store->dispose();
-    bool fAside = fDamaged && keyValueStore_cpp::putAside(path);
-    logLine(
-        LogLevel::Warn, "KeyValueStore",
-        text("KeyValueStore: cannot open ", name, ": ", reason, fAside ? "; it was put aside beside its place" : ""));
+    // If the file was copied back from a backup, it is sound, but the changes that lie beside it belong to another.
+    bool fChangesAside = fDamaged && keyValueStore_cpp::putChangesAside(path) && result != SQLITE_MISMATCH;
+    bool fAside = fChangesAside || (fDamaged && keyValueStore_cpp::putAside(path));
+    const char* stAside = fChangesAside ? "; changes that don't belong to it were put aside"
+                          : fAside      ? "; it was put aside beside its place"
+                                        : "";
+    logLine(LogLevel::Warn, "KeyValueStore", text("KeyValueStore: cannot open ", name, ": ", reason, stAside));
     if (!fAside) break;
   }
   return nullptr;

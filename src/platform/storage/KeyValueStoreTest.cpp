@@ -169,6 +169,27 @@ TEST(KeyValueStore, putsAsideWhatItCannotRead) {
   }
 }
 
+// A crash leaves the latest changes in a file of their own.
+TEST(KeyValueStore, opensABackupBesideTheChangesOfAnotherFile) {
+  TemporaryFolders folders;
+  reopen()->write("text", "backed up");
+  closeStores(folders.data);
+  std::string backup = *folders.data.read("register.db"), changes;
+  for (int run = 0; run < 2; ++run) {
+    Ref<KeyValueStore> store = reopen();
+    for (int i = 0; i < 50; ++i) store->write(text(run, " ", i), std::string(1000, 'x'));
+    changes = *folders.data.read("register.db-wal");
+  }
+  closeStores(folders.data);
+
+  testing::Log log;
+  folders.data.write("register.db", backup);
+  folders.data.write("register.db-wal", changes);
+  EXPECT_EQ(openStore("register")->read("text"), "backed up");
+  EXPECT_TRUE(log.took("put aside"));
+  EXPECT_TRUE(folders.data.read("register.aside-1.db-wal") == changes);
+}
+
 }  // namespace keyValueStoreTest_cpp
 
 }  // namespace platform
