@@ -11,6 +11,7 @@
 #include "games/speed21/server/Speed21Messages.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/server_objects/player_interface/Pcache.h"
+#include "services/game_context/Systeminfo.h"
 #include "services/tweening/Tweener.h"
 
 namespace speed21 {
@@ -106,7 +107,10 @@ void MavRoomSpeed21::onStartLost() {
 
 void MavRoomSpeed21::playCardInRow(int32_t rowIndex) {
   if (phase() != Phase::Playing || rowIndex < 0 || rowIndex >= m_logic->getNumberOfRows()) return;
-  if (!m_tweenerClock) runClock(1000 * remainingTime(), {this, &MavRoomSpeed21::endGame});
+  if (!m_tweenerClock) {
+    m_msEnd = Systeminfo::instance()->timeCurrent() + 1000 * remainingTime();
+    runClock(1000 * remainingTime(), {this, &MavRoomSpeed21::endGame});
+  }
   m_play = m_logic->playCardInRow(rowIndex);
   m_roundWins->bet({}, SreqMoveCard(m_play), {this, &MavRoomSpeed21::onMoved}, Sreq::kIgnoreNoAnswer);
   fire(trig_played);
@@ -144,7 +148,12 @@ void MavRoomSpeed21::runClock(int32_t dtick, const Callback<void()>& functionZer
                        ->start();
 }
 
+// A tween stands still while the machine sleeps, and the server's time doesn't.
 void MavRoomSpeed21::onClock(std::string_view, double seconds) {
+  if (phase() == Phase::Playing)
+    seconds = std::max(std::min(seconds, (m_msEnd - Systeminfo::instance()->timeCurrent()) / 1000), 0.);
+  if (seconds <= 0 && phase() == Phase::Playing && remainingTime() > 0)
+    m_timerOutro.start(1, {this, &MavRoomSpeed21::endGame});
   remainingTime_(int32_t(std::ceil(seconds)));
 }
 

@@ -75,6 +75,7 @@ class MavRoomSpeed21 : public MavRoom {
   std::optional<Speed21GameLogic> m_logic;
   Speed21GameLogic::Play m_play;
   Weak<Tweener> m_tweenerClock;
+  double m_msEnd = 0;  // when the game's time is up, by the server's date
   Timer m_timerOutro{this};
 };
 
