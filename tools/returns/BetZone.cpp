@@ -83,11 +83,12 @@ struct Bettor {
             {"and at most", &Bettor::grossMost, 1.2, 20, true}};
   }
 
-  // It takes long to note a game, so all are used many times.
+  // It takes long to note a game, so a learner gets the same ones again and again. He is judged by new ones, or he
+  // would be praised for having learned them by heart.
   static const NotedMatch& anyMatch(Guest& guest) {
     static std::array<std::unique_ptr<NotedMatch>, 400> s_matches;
     std::size_t index = guest.world.pick(s_matches.size());
-    if (!s_matches[index])
+    if (!s_matches[index] || !fLearning())
       s_matches[index] = std::make_unique<NotedMatch>(guest, leagues()[index % leagues().size()].ksport);
     return *s_matches[index];
   }

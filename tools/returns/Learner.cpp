@@ -7,6 +7,8 @@
 namespace returns {
 namespace learner_cpp {
 
+bool g_fLearning = true;
+
 struct Tried {
   Choices choices;
   Total total;
@@ -39,6 +41,10 @@ double fraction() {
   return std::uniform_real_distribution<>()(random);
 }
 
+bool fLearning() {
+  return learner_cpp::g_fLearning;
+}
+
 // In each round the better half goes on, with new ways beside it that come from the best. These are measured longest,
 // lest one is chosen for its luck.
 Choices findBest(std::size_t cchoice, double seconds, const std::function<void(const Choices&, Total&)>& play,
@@ -60,8 +66,9 @@ Choices findBest(std::size_t cchoice, double seconds, const std::function<void(c
     for (std::size_t i = 0; i < kBest; ++i) measure(ways[i].choices, ways[i].total, 0.1 * seconds);
     std::ranges::sort(ways, std::greater(), &Tried::worth);
   }
-  // The luck that has helped a way to be chosen doesn't count.
-  measure(ways[0].choices, total, 6 * seconds);
+  // The luck that has helped a way to be chosen doesn't count. Where much is won rarely, it takes longer to know.
+  g_fLearning = false;
+  for (int i = 0; i == 0 || (i < 5 && total.error() > 0.01); ++i) measure(ways[0].choices, total, 6 * seconds);
   return ways[0].choices;
 }
 

@@ -38,6 +38,8 @@ struct Knob {
 
 // A random number from 0 to 1.
 double fraction();
+// Whether ways are still compared, and not yet the best one measured.
+bool fLearning();
 
 // So many choices, each from 0 to 1.
 using Choices = std::vector<double>;

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <ctime>
 #include <map>
+#include <random>
 #include <set>
 #include <span>
 
@@ -97,7 +98,8 @@ Move move(Way way, const Holdem& holdem, const Holdem::Seat* accomplice) {
 // Deals a hand, and plays it to its end. `choose` says what the players do, and the residents do as they would in play.
 template <class Players, class Choose>
 void playHand(Guest& guest, Holdem& holdem, const Players& players, const Choose& choose) {
-  standin::Random random = guest.world.random();
+  // The residents think with numbers that are quickly made; the cards can't be foretold.
+  static standin::Random random(int32_t(std::random_device{}()));
   holdem.deal(standin::Shoe(1, guest.world.random()));
   while (holdem.fPlaying()) {
     int32_t turn = holdem.turn();
@@ -369,7 +371,7 @@ class Insider {
     }
   }
 
-  standin::Random m_random{standin::Random::newKey(), "insider"};
+  standin::Random m_random{int32_t(std::random_device{}())};
   std::map<int32_t, Answer> m_answers;  // each resident's last one
 };
 
