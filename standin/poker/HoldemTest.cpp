@@ -130,6 +130,16 @@ TEST(Holdem, residentsRaiseWithTheBestAndFoldAFairHandToAnAllIn) {
   }
 }
 
+TEST(Holdem, residentsCallAnAllInOnlyIfTheBettorHadFewToFear) {
+  // The big blind has the eights. The small blind goes all in when all others have folded; the fourth seat acts first.
+  for (auto [iseatBettor, answer] : {std::pair{1, Call}, {3, Fold}}) {
+    Random random(1);
+    Holdem holdem = dealt(Amounts(poker::kSeats, 2000), "2c,7d,3c,9d,8s,8h");
+    while (holdem.turn() != 2) ASSERT_TRUE(holdem.act(holdem.turn() == iseatBettor ? Raise : Fold, 2000));
+    EXPECT_EQ(rivals::choose(holdem.state(), holdem.seat(2).hole, random).action, answer) << "seat " << iseatBettor;
+  }
+}
+
 TEST(Holdem, twoWhoRaiseEachOtherRarelyTakeAResidentAlong) {
   int64_t chipsOfResident = 0;
   constexpr int kHands = 20;

@@ -110,7 +110,8 @@ double shareForCall(const State& state, const Test& fAgainst) {
   return double(price) / pot * (1 + std::min(betsLater / pot, 2.) * (state.board.empty() ? 0.1 : 0.25));
 }
 
-// What each player in the hand has paid to see the board, in blinds.
+// What the board has cost for each player who is still in the hand, in blinds. What others have left in the pots counts
+// too.
 double blindsForBoard(const State& state) {
   int64_t chips = state.potTotal(), cinHand = 0;
   for (const State::Seat& seat : state.seats) chips -= seat.bet, cinHand += seat.fInHand;
@@ -121,7 +122,8 @@ double blindsForBoard(const State& state) {
 int32_t cfearedByBettor(const State& state) {
   int32_t cfeared = 1;
   bool fBettorSeen = false;
-  // First come those who will answer later, then the bettor, and then those who have answered.
+  // First come those who will answer later, then the bettor, and then those who have answered. If he has raised over
+  // one's own bet, some of the last had folded before that, and count too.
   for (int32_t step = 1; step < poker::kSeats; ++step) {
     const State::Seat& seat = state.seats[(state.turn + step) % poker::kSeats];
     const bool fBet = seat.fInHand && seat.bet >= state.seats[state.turn].bet + state.call;

@@ -381,7 +381,7 @@ std::string measureInsider(double seconds) {
   Insider insider;
   Holdem holdem(kBigBlind);
   Total total;
-  // As long as the learner measures the best way that it has found.
+  // The learner measures the best way that it has found at least as long.
   std::clock_t end = std::clock() + std::clock_t(6 * seconds * CLOCKS_PER_SEC);
   do insider.play(guest, holdem, total);
   while (std::clock() < end);
