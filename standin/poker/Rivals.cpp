@@ -67,7 +67,7 @@ double chanceBeforeFlop(int32_t chand, const poker::Cards& hole) {
   static std::map<std::tuple<int32_t, int32_t, bool, int32_t>, double> s_known;
   auto [low, high] = std::minmax({int32_t(hole[0].rank()), int32_t(hole[1].rank())});
   auto [known, fNew] = s_known.try_emplace({low, high, hole[0].suit() == hole[1].suit(), chand});
-  Random random(low * Card::kRanks + high);
+  Random random(1 + low * Card::kRanks + high);  // with a seed of 0, all would be alike
   if (fNew) known->second = chanceAgainst(chand, hole, {}, 4000, random);
   return known->second;
 }
