@@ -121,7 +121,7 @@ TEST(World, opensTheAccountsOfEarlierVersions) {
   check(world.player(1001), "player 1001 ");
   check(world.player(1002), "player 1002 ");
   for (const Json& letter : Json::parse(mp_key_st["player 1001 mail inbox"])["letters"].elements()) {
-    const std::string& stkey = letter["stkey"].text();
+    const std::string stkey = letter["stkey"].text();
     if (stkey.empty()) continue;
     EXPECT_NO_THROW(say("en", text("qy.letter.", stkey, ".body"))) << "A letter has no text any more: " << stkey;
   }
