@@ -11,6 +11,9 @@ struct Move {
   int64_t raiseTo = 0;
 };
 
+// The cards that somebody doesn't know who sees these.
+poker::Cards unseenBy(const poker::Cards& hole, const poker::Cards& board);
+
 // Chooses a move for the seat whose turn it is.
 Move choose(const poker::TableState& state, const poker::Cards& hole, Random& random);
 

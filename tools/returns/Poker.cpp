@@ -17,6 +17,7 @@ constexpr int64_t kBigBlind = 100, kStack = 100 * kBigBlind;
 
 using standin::Holdem;
 using standin::rivals::Move;
+using standin::rivals::unseenBy;
 
 // What a player thinks of his cards who has learned which hands beat others.
 enum class Worth { Nothing, Little, Good, Best };
@@ -161,14 +162,6 @@ void buyIn(Holdem& holdem, int32_t cresident, std::span<const int32_t> seats, in
     if (holdem.seat(iseat).stack >= blindsGetUp * kBigBlind) holdem.leave(iseat);
     if (!holdem.seat(iseat).stack) holdem.sitDown(iseat, blinds * kBigBlind);
   }
-}
-
-poker::Cards unseenBy(const poker::Cards& seen, const poker::Cards& board) {
-  poker::Cards unseen;
-  for (gamekit::Card card : gamekit::Card::deck()) {
-    if (!std::ranges::count(seen, card) && !std::ranges::count(board, card)) unseen.push_back(card);
-  }
-  return unseen;
 }
 
 // Draws so many of these cards, which come first from then on.

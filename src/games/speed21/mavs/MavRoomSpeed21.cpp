@@ -150,10 +150,10 @@ void MavRoomSpeed21::runClock(int32_t dtick, const Callback<void()>& functionZer
 
 // A tween stands still while the machine sleeps, and the server's time doesn't.
 void MavRoomSpeed21::onClock(std::string_view, double seconds) {
-  if (phase() == Phase::Playing)
+  if (phase() == Phase::Playing) {
     seconds = std::max(std::min(seconds, (m_msEnd - Systeminfo::instance()->timeCurrent()) / 1000), 0.);
-  if (seconds <= 0 && phase() == Phase::Playing && remainingTime() > 0)
-    m_timerOutro.start(1, {this, &MavRoomSpeed21::endGame});
+    if (seconds <= 0 && remainingTime() > 0) m_timerOutro.start(1, {this, &MavRoomSpeed21::endGame});
+  }
   remainingTime_(int32_t(std::ceil(seconds)));
 }
 
