@@ -65,8 +65,8 @@ struct Place {
   void add() const;
 };
 
-// Why a player can't go where a request asks; Success if they can. Where a place has several rooms, whoever follows
-// somebody is let into that player's room or none.
+// Why a player can't go where a request asks; Success if they can. Whoever follows somebody is let into that player's
+// room or none.
 Kserror refusalOf(Player& player, const MessageBody& request);
 // Takes a player to the room that a request names. If they follow somebody, it is that player's room, unless they would
 // be refused there: a new connection has to lead somewhere.

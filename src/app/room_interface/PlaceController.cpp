@@ -195,7 +195,7 @@ void PlaceController::onRefused(Kserror kserror) {
   if (m_switchWaiting || GameServer::instance().fToldOfEnd()) return;
   const Room& room = *roomCurrent();
   Output::warn(this, "Unexpected error: ", int32_t(kserror), " on the way to ", room.defPlace->url);
-  if (room.defPlace == KplaceCorvella::defPlaceLobby()) {
+  if (room.defPlace == KplaceCorvella::defPlaceLobby() && kserror != Kserror::TooLate) {
     HelperSystemDialog::createAndShowError(
         text(LS("qy.room.refused.lobby").toString(), " ", HelperErrorMessage::genReloadMessage()), {},
         {this, [](PlaceController*) { switchPlace(KplaceCorvella::defPlaceLobby()); }});
