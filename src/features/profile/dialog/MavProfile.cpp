@@ -67,6 +67,10 @@ MavProfile::MavProfile(Autocleaner* owner, Player* player, const KtabProfile* kt
     m_rgmavTabAll.push_back(make<MavComponentTabProfile>(this, this, row.kcomponent, row.ktab, Kviewkeep::None));
   }
   subscribeServerpush<ServerpushRelationship>({this, &MavProfile::onNewFriend});
+  auto onDropped = [](MavProfile* mav, const ServerpushDropFriend& serverpush) {
+    if (mav->player() && serverpush.userid == mav->player()->userid()) mav->setKrelation(Krelation::None);
+  };
+  subscribeServerpush<ServerpushDropFriend>({this, onDropped});
   MavProfilePage::fetchPlayer(this, player->userid(), {this, &MavProfile::setCurrentPlayer});
 }
 

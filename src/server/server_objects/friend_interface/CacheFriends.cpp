@@ -95,7 +95,8 @@ void CacheFriends::forgetFriend(Player* player) {
 
 void CacheFriends::notifyNewFriend(int32_t userid) {
   CacheRelation::instance()->notifyNewFriend(userid);
-  Pcache::getPlayerFull(this, userid, {this, &CacheFriends::onNewFriend});
+  // The record is loaded again: strangers come and go unnoticed.
+  Pcache::getPlayerFull(this, userid, {this, &CacheFriends::onNewFriend}, true);
 }
 
 void CacheFriends::onNewFriend(PlayerFull* player) {

@@ -109,17 +109,23 @@ void ViewProfileAbout::buildTopButtons() {
     return Put::at(this, button, {std::exchange(x, x + width + 8), kYButtons});
   };
   add(LS("qy.profile.about.button_visit_suite"), "suite", {mav, &M::command_visitSuite});
-  if (mav->fOwn() || mav->krelation() == Krelation::Friend) {
-    add(LS("qy.profile.about.button_wish_list"), "wishlist", {mav, &M::command_openWishlist});
-  } else {
-    add(LS("qy.profile.about.button_add_friend"), "friends_add", {mav, &M::command_addFriend});
-  }
+  double xSecond = x;
+  m_buttonWishlist = add(LS("qy.profile.about.button_wish_list"), "wishlist", {mav, &M::command_openWishlist});
+  x = xSecond;
+  m_buttonAddFriend = add(LS("qy.profile.about.button_add_friend"), "friends_add", {mav, &M::command_addFriend});
+  subscribe(mav, mav->prop_krelation, {this, &ViewProfileAbout::onRelation}, true);
   if (mav->fOwn()) {
     add(LS("qy.profile.about.button_edit_info"), "edit", {mav, &M::command_editProfile});
   } else {
     add(LS("qy.profile.about.button_send_gift"), "gift", {mav, &M::command_sendGift});
     m_buttonMore = add(LS("qy.profile.about.button_more"), "more", {mav->mavMenuMore(), &MavMenu::command_showMenu});
   }
+}
+
+void ViewProfileAbout::onRelation() {
+  bool fStranger = !m_mav->fOwn() && m_mav->krelation() != Krelation::Friend;
+  m_buttonWishlist->setVisible(!fStranger);
+  m_buttonAddFriend->setVisible(fStranger);
 }
 
 void ViewProfileAbout::buildLeftColumn() {

@@ -31,6 +31,7 @@ class ViewProfileAbout : public ViewProfilePage {
   void buildShades();
   void bindFlows();
 
+  void onRelation();
   void onCoinTotal();
   void doLayout();
   void updateScrollRange();
@@ -48,7 +49,7 @@ class ViewProfileAbout : public ViewProfilePage {
   // The sections below those views, and the gaps between them.
   Rglayp m_rglaypSections;
   Ref<ViewInboxLazy> m_viewComments;
-  Ref<DisplayObject> m_dividerTop, m_shadeTop, m_buttonMore, m_viewMenu;
+  Ref<DisplayObject> m_dividerTop, m_shadeTop, m_buttonWishlist, m_buttonAddFriend, m_buttonMore, m_viewMenu;
   double m_yComments = 0, m_heightLeft = 0;
 };
 
