@@ -9,6 +9,7 @@ namespace standin {
 namespace playerSettings_cpp {
 
 constexpr int32_t kGemsChange = 20, kIconLast = 46;
+constexpr std::size_t kLongestDescription = 500;
 
 void changeName(Call& call) {
   Profile& profile = call.player.state<Profile>();
@@ -65,7 +66,7 @@ void setProperty(Call& call) {
 void updateDetails(Call& call) {
   Profile& profile = call.player.state<Profile>();
   if (call.request.fHasField(Tag::kTagDescription)) {
-    std::string stDescription = call.request.getString(Tag::kTagDescription);
+    std::string stDescription(firstCodeUnits(call.request.getString(Tag::kTagDescription), kLongestDescription));
     if (fBadWords(stDescription)) return call.refuse(Kserror::BadWords);
     profile.stDescription = stDescription;
   }
