@@ -146,8 +146,8 @@ Kserror whyNotFriends(Player& player, Player* other) {
 }
 
 // Whether a resident accepts. The one who is a guest refuses everybody.
-bool fAgrees(const Player& resident) {
-  return resident.userid != residents::kGuest;
+bool fAgrees(Player& resident, int32_t useridAsking) {
+  return resident.userid != residents::kGuest && !fBlocked(resident, resident.world.player(useridAsking));
 }
 
 Kserror settleRequest(Player& player, int32_t useridAsking, bool fAccept) {
@@ -156,6 +156,21 @@ Kserror settleRequest(Player& player, int32_t useridAsking, bool fAccept) {
   fAccept ? befriend(player, player.world.player(useridAsking)) : void(requests[useridAsking].fDenied = true);
   withdrawFriendRequest(player, useridAsking);
   return Kserror::Success;
+}
+
+void awaitAnswer(Player& resident, int32_t useridAsking) {
+  auto answer = [](Player& resident, int32_t userid) { settleRequest(resident, userid, fAgrees(resident, userid)); };
+  resident.after(kMsResidentAnswers, answer, useridAsking);
+}
+
+// Requests are stored, and timers aren't. So those that are open when a run begins are answered then.
+void awaitAnswers(World& world) {
+  for (Player* player : world.players()) {
+    if (!player->fSimulated) continue;
+    for (const auto& [userid, request] : player->state<Friends>().mp_userid_request) {
+      if (!request.fDenied) awaitAnswer(*player, userid);
+    }
+  }
 }
 
 void friendRequest(Call& call) {
@@ -167,9 +182,7 @@ void friendRequest(Call& call) {
   // If the other player has asked too, both agree.
   if (fSuccess(settleRequest(call.player, other->userid, true))) return;
   other->state<Friends>().mp_userid_request[call.player.userid] = {st, call.world.date()};
-  if (!other->fSimulated) return sendFriendRequest(*other, call.player.userid, st);
-  auto answer = [](Player& resident, int32_t userid) { settleRequest(resident, userid, fAgrees(resident)); };
-  other->after(kMsResidentAnswers, answer, call.player.userid);
+  other->fSimulated ? awaitAnswer(*other, call.player.userid) : sendFriendRequest(*other, call.player.userid, st);
 }
 
 void pushResponse(Player& player, int32_t useridAsked, bool fAccepted, Kserror kserror) {
@@ -200,7 +213,7 @@ void ask(Player& player, int32_t useridAsked) {
   Message msg = Message::makeMessage(MsgTag::kTagMessageInstantFriendAsk);
   msg.addInteger(Tag::kTagUser, player.userid);
   other->push(msg);
-  if (other->fSimulated) other->after(kMsResidentAnswers, &respond, player.userid, fAgrees(*other));
+  if (other->fSimulated) other->after(kMsResidentAnswers, &respond, player.userid, fAgrees(*other, player.userid));
 }
 
 bool beAsked(Player& player, std::string_view) {
@@ -235,6 +248,7 @@ const Feature feature{
     onSignUp(&makeStranger),
     onSecondVisit(&welcome),
     onStart(&acquaint),
+    onStart(&awaitAnswers),
     onOnline(&removeDoubles),
     onOnline(&tellFriends),
     onOffline(&tellFriends),
