@@ -195,6 +195,7 @@ void PlaceController::onRefused(Kserror kserror) {
   if (m_switchWaiting || GameServer::instance().fToldOfEnd()) return;
   const Room& room = *roomCurrent();
   Output::warn(this, "Unexpected error: ", int32_t(kserror), " on the way to ", room.defPlace->url);
+  // Who comes too late has only missed a friend there.
   if (room.defPlace == KplaceCorvella::defPlaceLobby() && kserror != Kserror::TooLate) {
     HelperSystemDialog::createAndShowError(
         text(LS("qy.room.refused.lobby").toString(), " ", HelperErrorMessage::genReloadMessage()), {},
