@@ -6,6 +6,7 @@
 #include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/items/ItemTable.h"
+#include "standin/payments/Orders.h"
 #include "standin/players/Profile.h"
 #include "standin/tables/OpenStakes.h"
 
@@ -38,15 +39,23 @@ int64_t coinsCounted(int32_t gameid, int64_t coins) {
   return fLuck ? coins : coins / kPartOfOthers;
 }
 
+// Whether a membership that ends then has lasted into the week of the stakes. The whole week counts for its player: the
+// invitation promises that for what he has staked before, and a membership may end before the cash back is paid.
+bool fCovers(const WeeklyStakes& stakes, Date dateEnd) {
+  return dateEnd != Date{} && dateEnd.milliseconds > (stakes.week * 7 - 3) * kDay;
+}
+
 int64_t coinsGathered(Player& player) {
-  return player.state<WeeklyStakes>().coins * (fElite(player) ? kPercentElite : kPercentVip) / 100;
+  const WeeklyStakes& stakes = player.state<WeeklyStakes>();
+  return stakes.coins * (fCovers(stakes, player.state<Profile>().dateEliteEnd) ? kPercentElite : kPercentVip) / 100;
 }
 
 void closeWeek(Player& player) {
   if (player.fSimulated) return;
   WeeklyStakes& stakes = player.state<WeeklyStakes>();
   if (stakes.week == thisWeek(player.world)) return;
-  if (fMember(player)) player.state<CoinAccounts>().coinsCashBack += coinsGathered(player);
+  if (fCovers(stakes, player.state<Profile>().dateMemberEnd))
+    player.state<CoinAccounts>().coinsCashBack += coinsGathered(player);
   stakes = {thisWeek(player.world)};
 }
 
@@ -86,4 +95,9 @@ const Feature feature{
 };
 
 }  // namespace cashBack_cpp
+
+void closeCashBackWeek(Player& player) {
+  cashBack_cpp::closeWeek(player);
+}
+
 }  // namespace standin

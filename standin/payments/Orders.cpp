@@ -121,8 +121,10 @@ void book(World& world, Order& order) {
   order.dateBooked = world.date();
   Player& recipient = *world.find(order.useridRecipient);
   recipient.earn(order.coins, order.gems);
-  if (const Goods& goods = order.goods(); goods.cmonth)
+  if (const Goods& goods = order.goods(); goods.cmonth) {
+    closeCashBackWeek(recipient);
     extendMembership(recipient, goods.cmonth * 365 / 12, goods.fElite);
+  }
   // Orders that were stored without a buyer are nobody's gift.
   if (!order.useridBuyer || order.useridBuyer == order.useridRecipient) return;
   std::string name = world.player(order.useridBuyer).state<Profile>().name;

@@ -43,4 +43,7 @@ Order* findOrder(Player& buyer, int32_t orderid);
 // Gives the player what he has ordered, unless the order has been booked or cancelled already.
 void book(World& world, Order& order);
 
+// Puts a player's cash back aside if its week is over. A new membership brings nothing for the weeks before.
+void closeCashBackWeek(Player& player);
+
 }  // namespace standin
