@@ -5,6 +5,7 @@
 #include "core/helpers/HelperString.h"
 #include "games/brannock/model/Wire.h"
 #include "platform/formats/Json.h"
+#include "standin/Days.h"
 #include "standin/players/Profile.h"
 #include "standin/players/Residents.h"
 
@@ -21,9 +22,8 @@ Club::Club(std::string_view stLocale) {
 }
 
 Club& Club::of(Player& player) {
-  constexpr double kMsDay = 24 * 3600'000.;
   Club& club = player.state<Club>();
-  int64_t today = int64_t(player.world.date().milliseconds / kMsDay);
+  int32_t today = dayHere(player.world.date());
   if (std::exchange(club.dayOfWorkouts, today) != today) club.workouts = {};
   return club;
 }

@@ -156,7 +156,7 @@ void undo(Call& call) {
 // The number of power-up games. One a day is free.
 void powerupCount(Call& call) {
   PondRecord& record = call.player.state<PondRecord>();
-  int32_t day = today(call.world);
+  int32_t day = dayHere(call.world.date());
   bool fGift = std::exchange(record.dayOfGift, day) != day;
   record.cgamePowerup += fGift;
   call.ok().addInteger(Tag::kDBCount, record.cgamePowerup);

@@ -29,10 +29,6 @@ struct WeeklyStakes {
   STORED_AS("cash back weekly stakes", week, coins)
 };
 
-int32_t thisWeek(World& world) {
-  return (today(world) + 3) / 7;
-}
-
 int64_t coinsCounted(int32_t gameid, int64_t coins) {
   bool fLuck = slotmachine::ConfigSlotMachine::fromGameid(gameid) ||
                std::ranges::count(kGamesOfLuck, gameid, &app::DefGame::gameid) > 0;

@@ -31,33 +31,30 @@ constexpr int32_t kCoinsScratch[] = {500, 750, 1'000, 1'500, 2'500, 10'000};
 constexpr int32_t kTicketsADrawing = 25, kGemsOfDrawing = 1000;
 constexpr int32_t kCoinsADay = 2'500, kCoinsAFriend = 100, kFriendsCounted = 50;
 
-// The number of a day's week. Days are in Greenwich time, and weeks begin on Monday.
-int32_t weekOf(int32_t day) {
-  return (day + 3) / 7;
-}
-
 Date endOfWeek(int32_t week) {
   return {(week * 7 + 4) * kDay};
 }
 
 // A player's spins. An account that was made for a test has had its spin for the day. One that has signed up hasn't.
 struct Spins {
-  explicit Spins(Player& player) : dayLast(today(player.world)) {}
+  explicit Spins(Player& player) : dayLast(dayHere(player.world.date())), dateLast(player.world.date()) {}
 
   int32_t dayLast, cdayStreak = 1;
+  Date dateLast;  // that of an earlier version's account is set to now, so that its streak goes on
   bool fStarter = false;
   int32_t weekEntered = 0, weekEnteredBefore = 0, weekDrawn = 0;
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
   std::set<int32_t> useridsGivers;  // everybody who has ever given this player a card
-  STORED_AS("prize wheel spins", dayLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn,
+  STORED_AS("prize wheel spins", dayLast, dateLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn,
             mp_rowid_useridGiver, rowidLast, useridsGivers)
 };
 
 // Makes a spin due, for this day of the streak. 0 is the very first one.
 void makeDue(Player& player, int32_t day) {
   Spins& spins = player.state<Spins>();
-  spins.dayLast = today(player.world) - 1;
+  spins.dateLast = {player.world.date().milliseconds - kDay};
+  spins.dayLast = dayHere(player.world.date()) - 1;
   spins.cdayStreak = std::max(day - 1, 0);
   spins.fStarter = day == 0;
 }
@@ -78,7 +75,7 @@ void spin(Call& call, const Wheel& wheel) {
 
   MessageBody& answer = call.ok();
   answer.addInteger(Tag::kTagType, wheel.kprizewheel.dbvalue());
-  answer.addDate(Tag::kDBTime, {(call.player.state<Spins>().dayLast + 1) * kDay});
+  answer.addDate(Tag::kDBTime, beginningHere(call.player.state<Spins>().dayLast + 1));
   MessageBody prizes = answer.createChild(Tag::kDBPrizes);
   for (int32_t each : wheel.rgcoins) writePrize(prizes, scaled(each));
   writePrize(answer.createChild(Tag::kDBCanWin), coins);
@@ -107,7 +104,7 @@ bool fWinsDrawing(Player& player, Spins& spins, int32_t week) {
 }
 
 void writeGiveaway(Call& call, Spins& spins) {
-  int32_t week = weekOf(spins.dayLast);
+  int32_t week = thisWeek(call.world);
   bool fWon = fWinsDrawing(call.player, spins, week);
   bool fNewlyEntered = spins.cdayStreak == kDaysOfStreak && spins.weekEntered != week;
   if (fNewlyEntered) spins.weekEnteredBefore = std::exchange(spins.weekEntered, week);
@@ -131,11 +128,13 @@ void writeGiveaway(Call& call, Spins& spins) {
 
 void spinDaily(Call& call) {
   Spins& spins = call.player.state<Spins>();
-  int32_t day = today(call.world);
-  if (day <= spins.dayLast && !fFromWrongClock(call.world, {spins.dayLast * kDay}))
-    return call.refuse(Kserror::TooSoon);
-  spins.cdayStreak = day == spins.dayLast + 1 ? spins.cdayStreak % kDaysOfStreak + 1 : 1;
+  int32_t day = dayHere(call.world.date());
+  if (day <= spins.dayLast && !fFromWrongClock(call.world, spins.dateLast)) return call.refuse(Kserror::TooSoon);
+  // Who flies may skip a date, or live it twice. He has missed none if his calendar there says so, or the one here.
+  int32_t cdaySince = day - std::max(spins.dayLast, dayHere(spins.dateLast));
+  spins.cdayStreak = cdaySince == 0 || cdaySince == 1 ? spins.cdayStreak % kDaysOfStreak + 1 : 1;
   spins.dayLast = day;
+  spins.dateLast = call.world.date();
 
   Wheel wheel{Kprizewheel::DailySpin, kCoinsDaily, spins.cdayStreak, 100 + loyaltyLevel(call.player, "dailyspin")};
   wheel.coinsFriends = kCoinsAFriend * std::min<int32_t>(call.player.state<Friends>().rguserid.size(), kFriendsCounted);

@@ -20,8 +20,7 @@ void collectReturns(Player& player) {
   if (player.fSimulated) return;
   CardsSent& sent = player.state<CardsSent>();
   std::erase_if(sent.useridsToReturn, [&](int32_t userid) {
-    int32_t daySent = sent.mp_userid_day[userid];
-    if (daySent >= today(player.world) && !fFromWrongClock(player.world, {daySent * kDay})) return false;
+    if (sent.mp_userid_day[userid] == dayHere(player.world.date())) return false;
     giveScratchcard(player, userid);
     return true;
   });
@@ -32,10 +31,11 @@ void sendSocialGift(Call& call) {
   if (call.request.getInteger(Tag::kDBType) != kWheelSpin) return call.refuse(Kserror::WrongType);
   collectReturns(call.player);
   CardsSent& sent = call.player.state<CardsSent>();
+  int32_t day = dayHere(call.world.date());
   for (const MessageBody& named : call.request.getChildren(Tag::kDBFriends)) {
     Player* receiver = call.world.find(named.getInteger(Tag::kDBUserId));
     if (!receiver || !(fFriends(call.player, *receiver) || fHasHadScratchcard(call.player, receiver->userid))) continue;
-    if (std::exchange(sent.mp_userid_day[receiver->userid], today(call.world)) == today(call.world)) continue;
+    if (std::exchange(sent.mp_userid_day[receiver->userid], day) == day) continue;
     if (receiver->fSimulated) {
       sent.useridsToReturn.insert(receiver->userid);
     } else {

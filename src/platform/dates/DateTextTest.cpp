@@ -3,30 +3,12 @@
 #include <gtest/gtest.h>
 
 #include <cmath>
-#include <cstdlib>
-#include <ctime>
+
+#include "testing/TimeZone.h"
 
 using namespace platform;
 
 namespace date_text_test {
-
-// Sets another time zone for as long as it exists.
-struct Zone {
-  explicit Zone(const char* stRule) {
-    if (const char* st = std::getenv("TZ")) m_stBefore = st;
-    m_fBefore = std::getenv("TZ");
-    setenv("TZ", stRule, 1);
-    tzset();
-  }
-  ~Zone() {
-    m_fBefore ? setenv("TZ", m_stBefore.c_str(), 1) : unsetenv("TZ");
-    tzset();
-  }
-
- private:
-  std::string m_stBefore;
-  bool m_fBefore;
-};
 
 std::string written(const LocalTime& time) {
   char text[64];
@@ -39,7 +21,7 @@ std::string written(const LocalTime& time) {
 
 TEST(LocalTime, splitsInstantsAndPutsThemTogether) {
   using date_text_test::written;
-  date_text_test::Zone zone("CET-1CEST,M3.5.0,M10.5.0/3");
+  testing::TimeZone zone("CET-1CEST,M3.5.0,M10.5.0/3");
   const double winter =
       dateOfUtc({.year = 2026, .month = 12, .day = 26, .hour = 23, .minute = 7, .second = 9, .millisecond = 5});
   EXPECT_EQ(winter, 1798326429005);

@@ -4,6 +4,7 @@
 
 #include "server/server_objects/scratch_cards/Scratchcard.h"
 #include "testing/SignedIn.h"
+#include "testing/TimeZone.h"
 
 namespace server {
 
@@ -38,6 +39,29 @@ TEST(PrizeWheel, paysOnceADayAndOnceACard) {
   Scratchcard* card = Scratchcard::rgscratchcardMe()->getAt(0);
   EXPECT_GT(spin(SreqSpinPrizeWheel(Kprizewheel::SocialGiftSpin, card->userid, card->id)).dcoinTotalAward(), 0);
   EXPECT_EQ(spin(SreqSpinPrizeWheel(Kprizewheel::SocialGiftSpin, card->userid, card->id)).kserror, Kserror::Missing);
+}
+
+// The first case is an afternoon in New York. Later the player flies to Tokyo, over the midnight of a day, and back.
+TEST(PrizeWheel, goesByTheCalendarWhereThePlayerIs) {
+  const char *const kNewYork = "EST5", *const kTokyo = "JST-9";
+  testing::TimeZone zone(kNewYork);
+  testing::SignedIn in({}, {"day=1"});
+  const struct {
+    int32_t chourLater;
+    const char* stZone;
+    int32_t day;  // 0 if it is too soon
+  } kCases[] = {{0, kNewYork, 1},  {27, kNewYork, 2}, {2, kNewYork, 0}, {20, kNewYork, 3},
+                {29, kNewYork, 4}, {15, kTokyo, 5},   {0, kNewYork, 0}, {0, kTokyo, 0},
+                {30, kNewYork, 0}, {24, kNewYork, 6}, {48, kNewYork, 1}};
+  for (const auto& each : kCases) {
+    testing::TimeZone zoneThere(each.stZone);
+    in.frames.next(each.chourLater * 3'600'000.);
+    int32_t day = -1;
+    testing::Calls got([&](const SretvalSpinPrizeWheel& sretval) { day = sretval.day; });
+    SreqSpinPrizeWheel(Kprizewheel::DailySpin).send(in.owner, got, Sreq::kIgnoreNoAnswer);
+    in.settle();
+    EXPECT_EQ(day, each.day) << &each - kCases;
+  }
 }
 
 }  // namespace server
