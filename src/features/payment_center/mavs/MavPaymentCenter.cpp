@@ -76,6 +76,13 @@ void MavPaymentCenter::addRow(MavProduct* mav) {
   }
 }
 
+void MavPaymentCenter::command_endCampaign() {
+  for (const Ref<Rows>& rgmav : {rgmavProductMembership(), rgmavProductGems()}) {
+    for (MavProduct* mav : *rgmav) mav->prodbonus.reset();
+  }
+  campaign_(nullptr);
+}
+
 void MavPaymentCenter::select(MavProduct* mav) {
   if (!CachePaymentSystem::fMobile()) {
     mav->buildMethods(m_quickbuy);

@@ -54,6 +54,8 @@ class MavPaymentCenter : public MavOnboard {
   PROPERTY(Ref<MavTransactionLimit>, mavTransactionLimit)
   PROPERTY(FString, stQuickbuyDeleteConfirmation)
 
+  // The campaign's time is over: what is bought from now on brings no more than usual.
+  COMMAND(command_endCampaign)
   COMMAND(command_clearSelection)
   COMMAND(command_clearError)
   COMMAND(command_close)

@@ -162,7 +162,7 @@ ViewListboxProducts::ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* m
   Rect rcList{rcBenefits.right() + kGap, 0, width - rcBenefits.right() - kGap, height};
   double widthRow = rcList.width - KstyleGame::dxScrollbar;
   if (Campaign* campaign = mav->campaign(); campaign && campaign->dateEnd && ktab.fRewarded) {
-    updateTimeLeft(mkStrip({rcList.x, 0, widthRow, kHeightStrip}, Text::INTERACTIVE_TEXT_YELLOW), campaign);
+    updateTimeLeft(mkStrip({rcList.x, 0, widthRow, kHeightStrip}, Text::INTERACTIVE_TEXT_YELLOW), mav);
     rcList.y = kHeightStrip + kGapStrip;
     rcList.height -= rcList.y;
   }
@@ -174,6 +174,9 @@ ViewListboxProducts::ViewListboxProducts(Autocleaner* owner, MavPaymentCenter* m
   auto listbox = make<ListboxLazy>(this, KstyleGame::Listbox, rcList.width, rcList.height, 12);
   listbox->syncSimple<MavProduct>(rgmavProduct, widthRow, kHeightRow, &fillProduct);
   Put::at(this, listbox, {rcList.x, rcList.y});
+  subscribe(mav, mav->prop_campaign, {listbox.get(), [](ListboxLazy* listbox) {
+                                        for (LazyimgDob* row : listbox->rglazyimg()) row->refreshImage();
+                                      }});
 }
 
 Label* ViewListboxProducts::mkStrip(const Rect& rc, const Ref<StyleText>& styleText) {
@@ -196,11 +199,14 @@ void ViewListboxProducts::buildBenefits(const Rect& rc, const Ktab& ktab) {
                        Rect{0, y - kDy / 2, rc.width, rc.height - y + kDy / 2}.grown(-kGap, -kGap));
 }
 
-void ViewListboxProducts::updateTimeLeft(Label* label, Campaign* campaign) {
-  if (campaign->fExpired()) return label->setSt(LS("qy.payment_center.campaign_over"));
-  double dtickLeft = campaign->dateEnd->milliseconds - Systeminfo::instance()->timeCurrent();
+void ViewListboxProducts::updateTimeLeft(Label* label, MavPaymentCenter* mav) {
+  if (mav->campaign()->fExpired()) {
+    label->setSt(LS("qy.payment_center.campaign_over"));
+    return mav->command_endCampaign();
+  }
+  double dtickLeft = mav->campaign()->dateEnd->milliseconds - Systeminfo::instance()->timeCurrent();
   label->setSt(LS("qy.payment_center.campaign_ends", TimeHelper::formatTimeRemaining(dtickLeft, false, true, true)));
-  m_timerSecond.start(1000, {this, &ViewListboxProducts::updateTimeLeft, label, campaign});
+  m_timerSecond.start(1000, {this, &ViewListboxProducts::updateTimeLeft, label, mav});
 }
 
 }  // namespace payment_center

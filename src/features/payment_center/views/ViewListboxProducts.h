@@ -41,7 +41,7 @@ class ViewListboxProducts : public SpriteView {
  private:
   Label* mkStrip(const Rect& rc, const Ref<StyleText>& styleText);
   void buildBenefits(const Rect& rc, const Ktab& ktab);
-  void updateTimeLeft(Label* label, Campaign* campaign);
+  void updateTimeLeft(Label* label, MavPaymentCenter* mav);
 
   Timer m_timerSecond{this};
 };

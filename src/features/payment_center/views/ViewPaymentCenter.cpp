@@ -68,6 +68,7 @@ void ViewPaymentCenter::onProducts() {
                                    HelperMutuallyExclusiveMav::Changed{this, &ViewPaymentCenter::onTab});
   MavTab* mavTabFirst = m_mav->fShowGemsTab && m_mavTabRewarded ? m_mavTabRewarded.get() : m_rgmavTab->getAt(0);
   mavTabFirst->command_select();
+  subscribe(m_mav, m_mav->prop_campaign, {this, &ViewPaymentCenter::onSelection});
   subscribe(m_mav, m_mav->prop_mavProductSelected, {this, &ViewPaymentCenter::onSelection}, true);
 }
 
