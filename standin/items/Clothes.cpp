@@ -94,6 +94,19 @@ void thumbnail(Call& call) {
   if (call.request.getBoolean(Tag::kTagNext)) pushNameTag(call.player);
 }
 
+double secondsWorn(Player& player, const OwnedItem& item) {
+  const auto& dates = player.state<Closet>().mp_rank_datePutOn;
+  return dates.contains(item.rank) ? (player.world.date().milliseconds - dates.at(item.rank).milliseconds) / 1000 : 0;
+}
+
+// Takes off what has worn off while the player was away. Otherwise his client does that.
+void takeOffWornOff(Player& player) {
+  for (OwnedItem& item : player.items()) {
+    const ItemRow* row = findRow(item.itemid);
+    if (item.status == "w" && row && row->seconds && secondsWorn(player, item) >= row->seconds) item.status = "c";
+  }
+}
+
 void clothes(Call& call) {
   Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
   player ? writeClothes(*player, call.answer) : call.refuse(Kserror::WrongUser);
@@ -159,6 +172,7 @@ void dressPlainly(Player& player) {
 const Feature feature{
     onNewPlayer(&dressPlainly),
     onSexChanged(&dressPlainly),
+    onOnline(&takeOffWornOff),
     servlet("/dyn/shared/players/*/*.png", &picture),
     info(MsgTag::kTagMessageCharacterThumbnail, &thumbnail),
     info(MsgTag::kTagMessageClothes, &clothes),
@@ -238,9 +252,7 @@ void writeClothes(Player& player, MessageBody body) {
   body.addInteger(Tag::kTagUser, player.userid);
   for (const OwnedItem& item : player.items()) {
     if (item.status != "w" || !fWearable(item)) continue;
-    const auto& dates = player.state<Closet>().mp_rank_datePutOn;
-    double ms = dates.contains(item.rank) ? player.world.date().milliseconds - dates.at(item.rank).milliseconds : 0;
-    addOwnedItem(body, item).addLong(Tag::kDBWorn, Long::fromNumber(ms / 1000));
+    addOwnedItem(body, item).addLong(Tag::kDBWorn, Long::fromNumber(secondsWorn(player, item)));
   }
   MessageBody measures = body.createChild(Tag::kDBCharacters);
   for (auto [tag, value] : player.state<Body>().values) measures.addInteger(tag, value);

@@ -7,6 +7,7 @@
 #include "base/Error.h"
 #include "core/debugging/Output.h"
 #include "server/server_objects/item_interface/CacheClothing.h"
+#include "server/server_objects/item_interface/CacheInventory.h"
 #include "server/server_objects/item_interface/Item.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/URLs.h"
@@ -490,8 +491,19 @@ void ClothingManager::replaceItemWithSpecialItem(const ClothingItem* entry) {
 }
 
 void ClothingManager::onSpecialTimerExpiration(const Entries& rgentry) {
-  for (Hold hold(this); ClothingItem * entry : rgentry) removeSpecialItem(entry);
+  for (Hold hold(this); ClothingItem * entry : rgentry) {
+    removeSpecialItem(entry);
+    onWornOff(entry);
+  }
   synch();
+}
+
+// The item may be used again. The server is told at once, since it counts the time from when the item is put on.
+void ClothingManager::onWornOff(ClothingItem* entry) {
+  entry->timePutOn = 0;
+  if (m_person->userId() != Pcache::useridMe()) return;
+  CacheClothing::instance()->notifyCarryItemByItemId(entry->id);
+  if (CacheClothing::instance()->fNeedToSyncWithServer()) CacheInventory::syncItemstatus(nullptr, true);
 }
 
 void ClothingManager::activateTempItem(const Item* item) {

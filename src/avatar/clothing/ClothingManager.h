@@ -183,6 +183,7 @@ class ClothingManager : public virtual Object {
   void removeSpecialItem(ClothingItem* entry);
   void replaceItemWithSpecialItem(const ClothingItem* entry);
   void onSpecialTimerExpiration(const Entries& rgentry);
+  void onWornOff(ClothingItem* entry);
 
   // The pass over all entries (ClothingSynch.cpp).
   void synch(bool fDispatchEvent = true);

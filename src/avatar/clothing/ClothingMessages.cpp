@@ -93,8 +93,11 @@ void ClothingManager::takeOffBefore(Entries& rgentry) {
   if (ClothingItem* beard = getClothingItemWornAtLocation("bear")) beard->remove();
   for (ClothingItem* entry : m_clothes) entry->fTryingOn = false;
   // Expired items are dropped first: taking an item off also clears the time at which it was put on.
-  m_hasExpiredItems =
-      std::erase_if(rgentry, [](ClothingItem* entry) { return entry->fWornOnServer && entry->isExpired(); });
+  m_hasExpiredItems = std::erase_if(rgentry, [&](ClothingItem* entry) {
+    bool fWornOff = entry->fWornOnServer && entry->isExpired();
+    if (fWornOff) onWornOff(entry);
+    return fWornOff;
+  });
   if (!rgentry.empty() || m_hasExpiredItems) removeAll();
   std::erase_if(rgentry, [](ClothingItem* entry) { return !entry->fWornOnServer; });
 }
