@@ -24,7 +24,7 @@ namespace prizeWheel_cpp {
 using app::KgameCorvella;
 
 constexpr int32_t kDaysOfStreak = 7, kWinnersShown = 6;
-// The daily prizes, which grow with the streak.
+// The daily prizes, which grow with the first days of the streak.
 constexpr int32_t kCoinsDaily[] = {2'000, 3'000, 4'000, 5'000, 7'500, 10'000};
 constexpr int32_t kCoinsScratch[] = {500, 750, 1'000, 1'500, 2'500, 10'000};
 // One ticket in this many wins the weekly drawing.
@@ -106,7 +106,7 @@ bool fWinsDrawing(Player& player, Spins& spins, int32_t week) {
 void writeGiveaway(Call& call, Spins& spins) {
   int32_t week = thisWeek(call.world);
   bool fWon = fWinsDrawing(call.player, spins, week);
-  bool fNewlyEntered = spins.cdayStreak == kDaysOfStreak && spins.weekEntered != week;
+  bool fNewlyEntered = spins.cdayStreak >= kDaysOfStreak && spins.weekEntered != week;
   if (fNewlyEntered) spins.weekEnteredBefore = std::exchange(spins.weekEntered, week);
 
   MessageBody& answer = call.answer;
@@ -132,11 +132,12 @@ void spinDaily(Call& call) {
   if (day <= spins.dayLast && !fFromWrongClock(call.world, spins.dateLast)) return call.refuse(Kserror::TooSoon);
   // Who flies may skip a date, or live it twice. He has missed none if his calendar there says so, or the one here.
   int32_t cdaySince = day - std::max(spins.dayLast, dayHere(spins.dateLast));
-  spins.cdayStreak = cdaySince == 0 || cdaySince == 1 ? spins.cdayStreak % kDaysOfStreak + 1 : 1;
+  spins.cdayStreak = cdaySince == 0 || cdaySince == 1 ? spins.cdayStreak + 1 : 1;
   spins.dayLast = day;
   spins.dateLast = call.world.date();
 
-  Wheel wheel{Kprizewheel::DailySpin, kCoinsDaily, spins.cdayStreak, 100 + loyaltyLevel(call.player, "dailyspin")};
+  Wheel wheel{Kprizewheel::DailySpin, kCoinsDaily, std::min(spins.cdayStreak, kDaysOfStreak),
+              100 + loyaltyLevel(call.player, "dailyspin")};
   wheel.coinsFriends = kCoinsAFriend * std::min<int32_t>(call.player.state<Friends>().rguserid.size(), kFriendsCounted);
   wheel.coinsReturn = kCoinsADay * wheel.day;
   wheel.coinsMost = (wheel.rgcoins.back() * wheel.percent / 100 + kCoinsADay) * kDaysOfStreak + wheel.coinsFriends;

@@ -25,7 +25,7 @@ TEST(PrizeWheel, paysOnceADayAndOnceACard) {
     bool fEntered;
   };
   for (const Case& each :
-       {Case{0, 6, false}, Case{1, 7, true}, Case{1, 1, false}, Case{1, 2, false}, Case{2, 1, false}}) {
+       {Case{0, 6, false}, Case{1, 7, true}, Case{1, 7, false}, Case{2, 1, false}, Case{1, 2, false}}) {
     in.frames.next(each.cdayAway * kDay);
     SretvalSpinPrizeWheel daily = spin(SreqSpinPrizeWheel(Kprizewheel::DailySpin));
     EXPECT_EQ(daily.day, each.day);
