@@ -42,7 +42,8 @@ struct Spins {
   int32_t dayLast, cdayStreak = 1;
   Date dateLast;  // that of an earlier version's account is set to now, so that its streak goes on
   bool fStarter = false;
-  int32_t weekEntered = 0, weekEnteredBefore = 0, weekDrawn = 0;
+  int32_t weekEntered = 0, weekDrawn = 0;
+  int32_t weekEnteredBefore = 0;                    // only earlier versions read it
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
   std::set<int32_t> useridsGivers;  // everybody who has ever given this player a card
@@ -112,7 +113,7 @@ void writeGiveaway(Call& call, Spins& spins) {
   MessageBody& answer = call.answer;
   answer.addBoolean(Tag::kDBNew, fNewlyEntered);
   answer.addBoolean(Tag::kDBActive, spins.weekEntered == week);
-  answer.addBoolean(Tag::kDBOld, fWon || spins.weekEntered == week - 1 || spins.weekEnteredBefore == week - 1);
+  answer.addBoolean(Tag::kDBOld, fWon);  // a ticket of last week has been drawn by now, so a lost one is over
   answer.addDate(Tag::kDBEnd, endOfWeek(week));
   answer.addBoolean(Tag::kDBWin, fWon);
   answer.addDate(Tag::kDBNotify, endOfWeek(week));

@@ -71,7 +71,8 @@ std::vector<GiveawayLine> MavDailyCoins::rgGiveawayLine() const {
   if (!sretval.fEligibleForGiveaway) return {};
   std::vector<GiveawayLine> lines{{sretval.dateGiveaway, sretval.fIsEnteredThisWeek}};
   if (sretval.fIsEnteredLastWeek)
-    lines.push_back({{sretval.dateGiveaway.milliseconds - 7 * TimeHelper::DAY_IN_MILLISECONDS}, true});
+    lines.push_back(
+        {{sretval.dateGiveaway.milliseconds - 7 * TimeHelper::DAY_IN_MILLISECONDS}, true, sretval.fPlayerWonGiveaway});
   return lines;
 }
 

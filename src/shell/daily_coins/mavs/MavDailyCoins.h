@@ -31,7 +31,7 @@ class MavDailySpinner : public Mav {
 // A weekly giveaway, and whether the player has a ticket for it.
 struct GiveawayLine {
   Date date;
-  bool fQualified;
+  bool fQualified, fWon = false;
 };
 
 // The daily bonus. The server has decided it; the client presents it on a row of reels.

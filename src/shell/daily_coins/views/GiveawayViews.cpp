@@ -37,9 +37,10 @@ ViewGiveawayPanel::ViewGiveawayPanel(Autocleaner* owner, const GiveawayLine& lin
   Ref<DisplayObject> sign = mkImage("features/daily_coins/ticket");
   if (!line.fQualified)
     sign = ViewDailySpinner::makeWoodPiece(this, {sign->width(), sign->height()}, ScoreDistribution::MAX_DAYS);
-  Ref<Label> label =
-      mkLabel(LS(line.fQualified ? "qy.dailycoins.you_have_a_ticket_to" : "qy.dailycoins.sign_in_seven_days_gems"),
-              KstyleTextDialog::BODY_MEDIUM_WHITE);
+  Ref<Label> label = mkLabel(LS(line.fWon         ? "qy.dailycoins.you_have_won"
+                                : line.fQualified ? "qy.dailycoins.you_have_a_ticket_to"
+                                                  : "qy.dailycoins.sign_in_seven_days_gems"),
+                             KstyleTextDialog::BODY_MEDIUM_WHITE);
   addChild(background);
   Layr::listH(Krefpt::Left, 0, {date, PADDING_BETWEEN_TICKET, sign, PADDING_BETWEEN_TICKET, label}, this);
   Layr::centerY(background, {date, sign, label});
