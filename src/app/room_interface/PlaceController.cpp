@@ -124,9 +124,8 @@ void PlaceController::enter() {
                    to.defPlace->fSupportsGameSwitching && (!to.useridOwner || to.useridOwner == roomOld->useridOwner) &&
                    !to.useridGoto && !to.useridGroupWith;
   if (!fOnlyGame) m_defPlacePrevious = defPlaceCurrent();
-  bool fEntersAnew = roomOld && roomOld->defPlace == to.defPlace && roomOld->useridOwner == to.useridOwner;
   bool fVenue = roomOld && roomOld->fConnected() && !roomOld->defPlace->fGamePlace;
-  m_roomBack = fVenue && !fEntersAnew ? roomOld : nullptr;
+  m_roomBack = fVenue ? roomOld : nullptr;
   m_fGoingBack = to.fBack;
   m_functionConnected = std::move(to.functionConnected);
   roomCurrent_(make<Room>(this, to.defPlace, to.defGame, to.gameconfig, to.useridOwner));
