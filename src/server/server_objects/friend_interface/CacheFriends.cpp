@@ -95,8 +95,12 @@ void CacheFriends::forgetFriend(Player* player) {
 
 void CacheFriends::notifyNewFriend(int32_t userid) {
   CacheRelation::instance()->notifyNewFriend(userid);
-  // The record is loaded again: strangers come and go unnoticed.
-  Pcache::getPlayerFull(this, userid, {this, &CacheFriends::onNewFriend}, true);
+  // The record is loaded again, since strangers come and go unnoticed. If that fails, an older one will do.
+  auto take = [](CacheFriends* cache, int32_t userid, PlayerFull* player) {
+    if (player) return cache->onNewFriend(player);
+    Pcache::getPlayerFull(cache, userid, {cache, &CacheFriends::onNewFriend});
+  };
+  Pcache::getPlayerFull(this, userid, {this, take, userid}, true);
 }
 
 void CacheFriends::onNewFriend(PlayerFull* player) {
