@@ -69,10 +69,11 @@ Kserror turnDown(Player& player, int32_t useridOther) {
   return Kserror::Success;
 }
 
-// A resident accepts, unless one of the two has married or blocked the other meanwhile.
+// A resident accepts. If one of the two has married or blocked the other meanwhile, he can't, and returns the ring.
 void answer(Player& resident, int32_t useridProposer) {
-  bool fBlocks = fBlocked(resident, resident.world.player(useridProposer));
-  if (fBlocks || !fSuccess(accept(resident, useridProposer))) turnDown(resident, useridProposer);
+  Player& proposer = resident.world.player(useridProposer);
+  if (!fBlocked(resident, proposer) && fSuccess(accept(resident, useridProposer))) return;
+  if (fSuccess(turnDown(resident, useridProposer))) proposer.earn(Marriage::coinRing);
 }
 
 // Proposals are stored, and timers aren't. So this is also called for all that are open when a run begins.

@@ -36,6 +36,7 @@ TEST(Marriages, aResidentWhoIsAskedAtTheEndOfARunAnswersInTheNext) {
   settle(world);
   EXPECT_EQ(spouseOf(amelia), &world.player(1001));
   EXPECT_EQ(world.player(1002).state<mail::Inbox>().letters.back().stkey, "turned_down");
+  EXPECT_EQ(world.player(1002).coins() - world.player(1001).coins(), Marriage::coinRing);
 }
 
 }  // namespace standin
