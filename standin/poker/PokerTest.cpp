@@ -141,11 +141,12 @@ TEST(PokerTable, residentsMakeRoomForNineFriends) {
   EXPECT_EQ(room.players().size(), std::size_t(kSeats - 1)) << "They come back, and one seat stays free.";
 }
 
-// Whoever was invited to a private table may leave it, and come back by himself.
+// Whoever was invited to a private table may leave it, and come back by himself. If his line has broken, which also
+// ends the group, he finds his hand there.
 TEST(PokerTable, aPrivateTableIsOpenToTheGroupOfItsHost) {
   Ref<app::GameconfigPoker> options =
       make<app::GameconfigPoker>(app::Kpokerblind::Small, app::Kpokerspeed::Normal, true);
-  TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0"}, options);
+  TwoPersons at(app::KgameCorvella::Poker, "poker_gpu", {"company=0", "coins=2000", "charms=none"}, options);
   Player &anna = at.world.player(kAnna), &ben = at.world.player(kBen);
   Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   request.addString(Tag::kTagPlaceName, "poker_gpu");
@@ -153,10 +154,22 @@ TEST(PokerTable, aPrivateTableIsOpenToTheGroupOfItsHost) {
   request.addInteger(Tag::kTagGoTo, kAnna);
   MessageBody details = request.createChild(Tag::kTagDetails);
   app::KgameCorvella::Poker.addToRoomrequest(details, options.get());
-  World::Turn turn(at.world);
-  EXPECT_EQ(refusalOf(ben, request), Kserror::NoJoining);
-  joinGroup(ben, anna);
-  EXPECT_EQ(refusalOf(ben, request), Kserror::Success);
+  auto follow = [&](void (*before)(Player & ben, Player & anna)) {
+    World::Turn turn(at.world);
+    before(ben, anna);
+    Kserror kserror = refusalOf(ben, request);
+    if (kserror == Kserror::Success) enterAsAsked(ben, request);
+    return kserror;
+  };
+  EXPECT_EQ(follow([](Player&, Player&) {}), Kserror::NoJoining);
+  EXPECT_EQ(follow(&joinGroup), Kserror::Success);
+  for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));
+  at.pass(2);
+  auto loseLine = [](Player& ben, Player&) { ben.leave(), leaveGroup(ben); };
+  EXPECT_EQ(follow(loseLine), Kserror::Success);
+  EXPECT_TRUE(at.ask(kBen, Message::makeMessage(Messages::kCustomMessageWatch)));
+  TableState state = TableState::fromMessage(at.told(kBen, Messages::kCustomMessageGetGameState).back()).value();
+  EXPECT_TRUE(state.seats[state.seatOf(kBen)].fInHand);
 }
 
 TEST(PokerTable, whoComesBackInHisTurnHasTimeForItOnce) {
