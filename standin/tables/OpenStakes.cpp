@@ -101,7 +101,6 @@ void settleLeftStake(const Room& room, Player& player, int32_t gameid, int64_t c
   openStakes_cpp::OpenStakes& stakes = player.state<openStakes_cpp::OpenStakes>();
   stakes.takeLeft(room, gameid);
   if (coinsStillOpen) stakes.left.push_back({&room, gameid, coinsStillOpen});
-  if (!coinsReturned) return;
   player.state<CoinAccounts>().coinsRefund += coinsReturned;
   Message msg = Message::makeMessage(MsgTag::kTagMessageCoinAccounts);
   msg.addInteger(Tag::kDBType, server::SreqCoinAccounts::KtypeIncompleteGameRefund);

@@ -1,7 +1,10 @@
 #include "app/room_interface/PlaceController.h"
 
+#include <algorithm>
+
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "app/place_navigation/model/Refusal.h"
+#include "app/room_interface/Round.h"
 #include "core/debugging/Output.h"
 #include "display/dialogs/StyleDialog.h"
 #include "display/message_boxes/Messagebox.h"
@@ -23,9 +26,12 @@ constexpr int32_t kDtickPatience = 30'000, kDtickAgreed = 20'000;
 
 Weak<PlaceController> instance;
 
+// Books what a left game has brought as any other result, so that the charms pay for it, too.
 void onRefund(const SretvalCoinAccounts& sretval) {
-  if (sretval.kserror == Kserror::Success && sretval.dcoinTransfer > 0)
-    Pcache::playerMe()->adjustCoinBalance("Coin Refund", sretval.dcoinTransfer, 1000);
+  if (sretval.kserror != Kserror::Success) return;
+  auto round = make<Round>(nullptr, "Coin Refund");
+  round->owe({std::max(sretval.dcoinTransfer, 0.)});
+  round->settle(1000);
 }
 
 // A game that the player has left may be over only when he is somewhere else.

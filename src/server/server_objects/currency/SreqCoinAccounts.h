@@ -17,7 +17,8 @@ struct SreqCoinAccounts : SreqInfo<MsgTag::kTagMessageCoinAccounts, SretvalCoinA
   explicit SreqCoinAccounts(int32_t ktype) { msg.addInteger(Tag::kDBType, ktype); }
 };
 
-// Tells that coins have come into one of these accounts. Answers, which also pass here, have no type.
+// Tells that something has been settled through one of these accounts, even if it brought no coins. Answers, which also
+// pass here, have no type.
 struct ServerpushCoinAccounts : Serverpush<MsgTag::kTagMessageCoinAccounts> {
   int32_t ktype = msgbody.getInteger(Tag::kDBType, 0);
 };
