@@ -15,8 +15,9 @@ namespace pace = classic::pace;
 using M = classic::BlackjackMessaging;
 using platform::Xml;
 
-// The time limits of a turn. The client acts for the player when half of it has passed. A solo player has more time.
-constexpr int32_t kSecondsShared = 32, kSecondsSoloBet = 602, kSecondsSolo = 92;
+// The time limits of a turn. The client acts for the player when half of it has passed. A solo player has more time,
+// above all while he has a stake on the table.
+constexpr int32_t kSecondsShared = 32, kSecondsSoloBet = 602, kSecondsSolo = 3600;
 // How long the server waits: for the client to stand when its time is up, between two offers that nobody takes, and
 // between two seats.
 constexpr double kMsGrace = 2000, kMsIdle = 3000, kMsStep = 300;
@@ -106,6 +107,7 @@ class ClassicTable : public BlackjackTable {
     addTable(batch);
     if (m_fDeciding) addTurn(batch, m_iseat);
     push(player, batch);
+    if (m_fDeciding && m_rgplayer[m_iseat] == &player) pushChoicesInTurn();  // his last decision got lost
   }
 
   void buyIn(Player& player, int32_t iseat) {
@@ -240,14 +242,19 @@ class ClassicTable : public BlackjackTable {
   void offerTurn(int32_t iseat) {
     m_iseat = iseat;
     m_fDeciding = true;
-    Batch turn, choices;
+    Batch turn;
     addTurn(turn, iseat);
     pushAll(turn);
-    addChoices(choices.add(M::VALID_TURNS, {{"timeout", seconds()}}), iseat);
-    push(*m_rgplayer[iseat], choices);
+    pushChoicesInTurn();
     m_turn.begin(m_room, *m_rgplayer[iseat],
                  {seconds() * 1000., [](Room& room, Player& player) { room.state<ClassicTable>().onTimeUp(player); },
                   [](Room& room, Player& resident) { room.state<ClassicTable>().decideForResident(resident); }});
+  }
+
+  void pushChoicesInTurn() {
+    Batch choices;
+    addChoices(choices.add(M::VALID_TURNS, {{"timeout", seconds()}}), m_iseat);
+    push(*m_rgplayer[m_iseat], choices);
   }
 
   void onTimeUp(Player& player) {

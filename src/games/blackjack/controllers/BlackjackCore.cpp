@@ -13,6 +13,8 @@ namespace blackjackCore_cpp {
 
 // There is one table in each room, so all have the same id.
 constexpr std::string_view kTableID = "0";
+// If the server says nothing for so long, a request or decision got lost.
+constexpr int32_t kDtickPatience = 10'000;
 
 // The sound of another player's action.
 SoundBlackjack::File soundOf(const BlackjackStatus& status, const Player& player) {
@@ -36,6 +38,7 @@ void BlackjackCore::onDispose() {
 // The server's messages
 
 void BlackjackCore::onMessageReceived(const std::string& stBatch) {
+  m_patienceTimer.cancel();
   std::vector<Xml> messages = BlackjackMessaging::messagesOf(stBatch);
   if (messages.empty()) return;
   BatchNotes notes;
@@ -108,7 +111,7 @@ void BlackjackCore::playerBJActionReceived(const BlackjackStatus& status, BatchN
 void BlackjackCore::serverError(const std::string& stError) {
   if (stError == "seat not available") {
     blackjackGame.isBoughtIn = m_buyInAttempted = false;
-    sendmessage.fire(BlackjackMessaging::requestTableInformation(currentPlayerID(), blackjackCore_cpp::kTableID));
+    askForTable();
   } else if (HelperString::contains(stError, "do not have enough coins to buy") ||
              HelperString::contains(stError, "do not have enough coins to rebuy")) {
     notEnoughCash.fire();
@@ -135,7 +138,13 @@ void BlackjackCore::onGameReady() {
 void BlackjackCore::sessionReceived(int32_t userID, const std::string& userName) {
   blackjackGame.yourPlayerID = userID;
   blackjackGame.playerName = userName;
-  sendmessage.fire(BlackjackMessaging::requestTableInformation(userID, blackjackCore_cpp::kTableID));
+  askForTable();
+}
+
+// Asks for the table, again and again until the server has told something.
+void BlackjackCore::askForTable() {
+  sendmessage.fire(BlackjackMessaging::requestTableInformation(currentPlayerID(), blackjackCore_cpp::kTableID));
+  m_patienceTimer.start(blackjackCore_cpp::kDtickPatience, {this, &BlackjackCore::askForTable});
 }
 
 void BlackjackCore::tableDataReceived(const Xml& message) {
@@ -178,6 +187,7 @@ void BlackjackCore::decide(const Decision& decision, SoundBlackjack::File sound)
   blackjackGame.clearSeat();
   if (sound) sounds->play(sound);
   sendmessage.fire(BlackjackMessaging::sendPlayerAction(currentPlayerID(), blackjackCore_cpp::kTableID, decision));
+  m_patienceTimer.start(blackjackCore_cpp::kDtickPatience, {this, &BlackjackCore::askForTable});
 }
 
 bool BlackjackCore::fMyTurnShown() const {
@@ -229,6 +239,7 @@ void BlackjackCore::clearTimeout() {
 
 void BlackjackCore::stopAllTimers() {
   m_autoBootTimer.cancel();
+  m_patienceTimer.cancel();
   resetTimeout();
   stoppedAllTimers.fire();
 }

@@ -110,6 +110,7 @@ class BlackjackCore : public SubscriberBase {
   void doBuyIn();
 
   void decide(const Decision& decision, SoundBlackjack::File sound = nullptr);
+  void askForTable();
 
   bool fMyTurnShown() const;
   void timeoutUpdateFunction(int32_t tics, int32_t total);
@@ -121,7 +122,7 @@ class BlackjackCore : public SubscriberBase {
   Ref<BlackjackState> m_currentState;
 
   BlackjackTimeout m_timeout;
-  Timer m_autoBootTimer{this};
+  Timer m_autoBootTimer{this}, m_patienceTimer{this};
   bool m_gameRevealed = false, m_seatsReceived = false, m_buyInAttempted = false;
   bool m_currentlyShowingTimeoutUI = false;
 

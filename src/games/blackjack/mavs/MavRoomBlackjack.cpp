@@ -11,6 +11,9 @@ namespace blackjack::classic {
 
 class VisitClassic : public Visit {
  public:
+  // The balances of client and server may not differ for longer while the player thinks.
+  static constexpr int32_t kDtickApart = 30'000;
+
   explicit VisitClassic(Room* room) : Visit("Blakjack player take") {
     room->functionAtStake = {this, &VisitClassic::stAtStake};
     subscribeServerpush<ServerpushBlackjackMessage>({this, &VisitClassic::onBatch});
@@ -26,6 +29,7 @@ class VisitClassic : public Visit {
     for (const Xml& message : M::messagesOf(serverpush.stXMLResponse)) {
       std::string_view type = message.attribute("type");
       bool fMine = M::integer(message["playerID"]) == Pcache::useridMe();
+      if (type == M::VALID_TURNS) m_timerThinks.start(kDtickApart, {round.get(), &Round::settle, 0});
       if (type == M::PLAYER_STATUS && fMine) onStake(M::parsePlayerStatusMessage(message).totalBet);
       if (type == M::RESULT && fMine) onResult(M::parseResultMessage(message).playerTake);
       if (type == M::ROUND && M::integer(message["currentRound"]) == kRoundBets) onNewHand();
@@ -37,6 +41,7 @@ class VisitClassic : public Visit {
   }
 
   void onResult(double coinTake) {
+    m_timerThinks.cancel();
     round->owe({coinTake + std::exchange(m_coinStaked, 0)});
     m_fAwaited = false;
   }
@@ -51,6 +56,7 @@ class VisitClassic : public Visit {
 
   double m_coinStaked = 0;
   bool m_fAwaited = false;
+  Timer m_timerThinks{this};
 };
 
 MavRoomBlackjack::MavRoomBlackjack(Autocleaner* owner, Room* room)

@@ -107,6 +107,7 @@ void UIPlayerInterfacePuppeteer::updateControls() {
                                    {this, &UIPlayerInterfacePuppeteer::onAutoplay});
     }
     if (m_core->currentlyShowingTimeoutUI() && state.currentRound == kRoundBets) return m_core->forceTimeout();
+    m_insuranceShown = m_showingInsurance;  // the server asks again if the answer got lost
   }
 
   bool fWaiting = m_player->gameStatus == kStatusWaiting;
