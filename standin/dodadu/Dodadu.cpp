@@ -54,15 +54,19 @@ int64_t coinsOf(const DiceGame& game) {
   return getPayoutForScore(game.pointsBanked, game.bet) + game.coinsBonus + coinsMega;
 }
 
+Message moveOf(Player& player) {
+  Message msg = Message::makeMessage(MsgTagDodadu::RoomUpdate);
+  msg.addInteger(Tag::kTagUser, player.userid);
+  writeMove(msg, *player.state<DiceSeat>().game);
+  return msg;
+}
+
 // Tells the other players about a move, and books a person's game with its last one. When a mega bonus has been won,
 // the table plays for another.
 void afterMove(Player& player) {
   const DiceGame& game = *player.state<DiceSeat>().game;
   if (game.fMegaWon() && game.mega == player.room()->state<DiceTable>().mega) drawMega(*player.room());
-  Message msg = Message::makeMessage(MsgTagDodadu::RoomUpdate);
-  msg.addInteger(Tag::kTagUser, player.userid);
-  writeMove(msg, game);
-  player.room()->pushAll(msg, &player);
+  player.room()->pushAll(moveOf(player), &player);
 
   if (!game.fOver() || player.fSimulated) return;
   closeStake(player, kGameid);
@@ -121,6 +125,10 @@ void start(Call& call) {
   game.play(KwatusiGameAction::StartRound, {});
   afterMove(call.player);
   state(call);
+  // Who has just come hasn't seen the others' last moves.
+  for (Player* other : call.room().players()) {
+    if (other != &call.player && other->state<DiceSeat>().game) call.player.push(moveOf(*other), Ksocket::Town);
+  }
 }
 
 void act(Call& call) {
