@@ -1,6 +1,5 @@
 #include "app/room_interface/views/ViewRoom.h"
 
-#include "app/room_interface/PlaceController.h"
 #include "display/buttons/Button.h"
 #include "display/dropdowns/Dropdown.h"
 #include "display/layout/HelperDob.h"
@@ -65,9 +64,7 @@ void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
 }
 
 DisplayObject* addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick) {
-  auto onClick = [](SpriteView*, const Callback<void()>& functionClick) {
-    PlaceController::fInit() ? PlaceController::instance()->askToLeave(functionClick) : functionClick();
-  };
+  auto onClick = [](SpriteView*, const Callback<void()>& functionClick) { functionClick(); };
   Ref<Button> back =
       screen->mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
                          "shared/ui/buttons/game_back/down", SpriteView::Clicked{screen, onClick, functionClick});

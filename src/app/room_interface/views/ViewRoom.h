@@ -38,8 +38,8 @@ class ViewRoom : public SpriteView {
   Callback<void(int)> m_functionKeyPressed;
 };
 
-// Adds the button that leaves a game, in the upper left corner of its screen. A player who has something at stake is
-// asked first.
+// Adds the button that leads out of a game, in the upper left corner of its screen. Mostly it opens the choice of
+// games, and a player who has something at stake is asked when he has chosen.
 DisplayObject* addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick);
 
 }  // namespace app

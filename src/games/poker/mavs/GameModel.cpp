@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "app/room_interface/Room.h"
+#include "app/room_interface/PlaceController.h"
 #include "app/room_interface/Round.h"
 #include "app/room_interface/Unanswered.h"
 #include "app/shell_communication/Linkshell.h"
@@ -173,6 +173,10 @@ FString GameModel::stAtStake() {
 // Leaves the table. The change of place waits for the answer to the request. A player who is all-in has nothing to cash
 // out, and the request would fold his hand.
 void GameModel::command_leave() {
+  PlaceController::instance()->askToLeave({this, &GameModel::leave});
+}
+
+void GameModel::leave() {
   m_fLeaving = true;
   if (seatMine() != kNobody && !fAllIn()) m_round->bet({}, SreqCashOut(), nullptr, nullptr);
   Linkshell::instance().command_gotoCasinoLobby();

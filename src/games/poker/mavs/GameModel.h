@@ -57,6 +57,7 @@ class GameModel : public Mav {
 
  private:
   FString stAtStake();
+  void leave();
   void onState(TableState state);
   void keepLostStack(const TableState& before);
   void actOrTell();

@@ -269,7 +269,12 @@ void ExitController::build() {
   if (PlaceController::fInit()) {
     PlaceController::instance()->roomCurrent()->functionAtStake = {this, &ExitController::stAtStake};
   }
-  addButtonGameBack(view.get(), {this, &ExitController::exit});
+  addButtonGameBack(view.get(), {this, &ExitController::askToExit});
+}
+
+void ExitController::askToExit() {
+  Callback<void()> functionExit{this, &ExitController::exit};
+  PlaceController::fInit() ? PlaceController::instance()->askToLeave(functionExit) : functionExit();
 }
 
 void ExitController::exit() {

@@ -111,6 +111,7 @@ class ExitController : public ScreenController {
 
  private:
   void build() override;
+  void askToExit();
   void exit();
   FString stAtStake();
 };
