@@ -35,7 +35,7 @@ struct BlackjackLayout {
   static constexpr Row PLAY_BUTTON_DOUBLE{1950, 2000}, PLAY_BUTTON_HIT{2300, 2000}, PLAY_BUTTON_STAND{2650, 2000};
   static constexpr Row BET_TOTAL_BG{1300, 2030};  // the bar's left end
   static constexpr Row BET_BUTTON_LOWER{1440, 2030}, BET_BUTTON_RAISE{1650, 2030}, BET_BAR_BET_TEXT{1860, 2030},
-      BET_BAR_COIN{1975, 2030}, BET_BAR_TOTAL{2260, 2030}, BET_BUTTON{2625, 2000};
+      BET_BAR_COIN{2005, 2030}, BET_BAR_TOTAL{2260, 2030}, BET_BUTTON{2625, 2000};
 
   // The six seats, the player's own at the right end and the others from the left. The scale is that of their avatars.
   static constexpr Row PLAYER[kCseat] = {{2600, 1000, 2}, {280, 1000, 2}, {740, 900, 2},
