@@ -302,6 +302,15 @@ void depart(Room& room, Player& player) {
   if (room.state<Game>().gone.empty()) dismissCompany(room, player);
 }
 
+// Plays a hand to its end at once. Called when everybody has left, since the room ends with that.
+void finish(Room& room) {
+  Game& game = room.state<Game>();
+  while (game.holdem->fPlaying()) {
+    int32_t iseat = game.holdem->turn();
+    iseat == kNobody ? advance(room) : missTurn(room, *game.chairs.at(iseat));
+  }
+}
+
 // If a player who leaves may still win the hand, his seat waits for its end.
 void leave(Room& room, Player& player) {
   Game& game = room.state<Game>();
@@ -310,6 +319,7 @@ void leave(Room& room, Player& player) {
   if (!player.fSimulated && iseat >= 0 && game.holdem->fPlaying() && game.holdem->seat(iseat).fInHand) {
     game.gone.insert(&player);
     if (game.turn.fOf(player)) goOn(room);
+    if (room.players().empty()) finish(room);
   } else {
     depart(room, player);
   }

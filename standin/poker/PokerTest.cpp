@@ -89,6 +89,23 @@ TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
   }
 }
 
+// Anna has the better hand. Before the flop it is her turn, so that she folds.
+TEST(PokerTable, aHandThatEverybodyHasLeftIsPlayedToItsEnd) {
+  for (bool fAllIn : {true, false}) {
+    TwoPersons at(app::KgameCorvella::Poker, "poker_gpu",
+                  {"company=0", "coins=2000", "charms=none", "cards=As,Ah,Ks,Kh,2c,7d,9c,3d,4h"});
+    for (int32_t userid : {kAnna, kBen}) EXPECT_TRUE(at.ask(userid, buyIn(2000)));
+    at.pass(2);
+    if (fAllIn) {
+      EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Raise, 2000)));
+      EXPECT_TRUE(at.ask(kBen, act(1, Kaction::Call)));
+    }
+    for (int32_t userid : {kAnna, kBen}) at.world.player(userid).leave();
+    EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, fAllIn ? 3600 : 1950);
+    EXPECT_EQ(at.world.player(kBen).state<CoinAccounts>().coinsRefund, fAllIn ? 0 : 2050);
+  }
+}
+
 // Anna is all in when she leaves, and buys in at a greater table before that hand is over.
 TEST(PokerTable, chipsAtTwoTablesAreBothSafe) {
   for (int32_t secondsBetween : {0, 12}) {
