@@ -68,15 +68,23 @@ bool renameAll(platform::KeyValueStore& store) {
 
 }  // namespace store_cpp
 
+int openToLock(const std::string& stFolder, const char* name) {
+  namespace fs = std::filesystem;
+  std::error_code error;
+  fs::create_directories(stFolder, error);
+  fs::permissions(stFolder, fs::perms::owner_all, fs::perm_options::add, error);
+  std::string path = platform::Folder(stFolder).pathOf(name);
+  fs::permissions(path, fs::perms::owner_read | fs::perms::owner_write, error);
+  return open(path.c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+}
+
 Store::Store(const std::string& stFolder) {
   if (stFolder.empty()) return;
   platform::Folder folder(std::filesystem::absolute(stFolder));
-  std::error_code error;
-  std::filesystem::create_directories(folder.path(), error);
 
   // The folder is locked, since each run keeps all states in memory, and two runs would undo each other's changes. The
   // lock ends with its process.
-  m_lock = open(folder.pathOf("lock").c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+  m_lock = openToLock(folder.path(), "lock");
   bool fInUse = m_lock >= 0 && flock(m_lock, LOCK_EX | LOCK_NB) != 0;
   if (m_lock >= 0 && !fInUse) m_store = platform::openStore(folder, "world");
   if (m_store && store_cpp::renameAll(*m_store)) return;

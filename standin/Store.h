@@ -27,6 +27,10 @@ struct AnyState {
   std::string stKept;  // the text that the store has of it
 };
 
+// Opens a file of the folder in which the stand-in keeps all, to be locked; -1 if that isn't possible. The folder is
+// made if it's missing, and made writable if it came from a backup as read-only files.
+int openToLock(const std::string& stFolder, const char* name);
+
 // Keeps states from run to run, in a folder. Without a folder it keeps nothing.
 class Store {
  public:

@@ -1,6 +1,5 @@
 // The local stand-in for the servers, as a program of its own.
 
-#include <fcntl.h>
 #include <sys/file.h>
 #include <unistd.h>
 
@@ -8,14 +7,14 @@
 #include <charconv>
 #include <csignal>
 #include <cstdio>
-#include <filesystem>
+#include <limits>
 #include <string_view>
 
 #include "base/Error.h"
 #include "platform/background/Background.h"
 #include "platform/clock/Clock.h"
-#include "platform/storage/Folder.h"
 #include "standin/StandIn.h"
+#include "standin/Store.h"
 #include "standin/sound/SoundFiles.h"
 #include "standin/web/Content.h"
 
@@ -101,9 +100,7 @@ class Lock {
   // `how` is LOCK_SH or LOCK_EX. Waits for others if necessary. Without a folder it locks nothing.
   Lock(const std::string& stFolder, const char* name, int how) {
     if (stFolder.empty()) return;
-    std::error_code error;
-    std::filesystem::create_directories(stFolder, error);
-    m_file = open(platform::Folder(stFolder).pathOf(name).c_str(), O_RDWR | O_CREAT | O_CLOEXEC, 0600);
+    m_file = standin::openToLock(stFolder, name);
     if (m_file >= 0) flock(m_file, how);
   }
   ~Lock() { release(); }

@@ -147,7 +147,7 @@ class KeyValueStore::Statement {
 // The types are those of the database: text, a real for a number, an integer for a flag.
 int KeyValueStore::open(const std::string& path) {
   using namespace keyValueStore_cpp;
-  chmod(path.c_str(), 0600);  // a file from a backup may be read-only
+  for (const char* stEnd : {"", "-wal", "-shm"}) chmod((path + stEnd).c_str(), 0600);  // a backup may be read-only
   int result = sqlite3_open_v2(path.c_str(), &m_database, SQLITE_OPEN_READWRITE | SQLITE_OPEN_CREATE, nullptr);
   if (result != SQLITE_OK) return result;
   // SQLite gives its other files the same access rights.
