@@ -174,6 +174,7 @@ int main(int argc, char** argv) {
   // with any broken connection.
   for (int signal : {SIGHUP, SIGINT}) std::signal(signal, [](int) { fEndWhenIdle = true; });
   std::signal(SIGTERM, [](int) { fEnd = true; });
+  std::signal(SIGPIPE, SIG_IGN);  // who reads the first window's output may end before the second window
   try {
     Arguments arguments = readArguments(argc, argv);
     Lock starting(arguments.options.stFolderData, kFileStarting, LOCK_EX);
