@@ -34,6 +34,13 @@ const T& Asset::as() const {
   return content ? *content : nothing;
 }
 
+std::string_view Asset::stForLog() const {
+  if (!m_content) return {};
+  const std::any* made = std::get_if<std::any>(&m_content->value);
+  const std::string* st = made ? std::any_cast<std::string>(made) : std::get_if<std::string>(&m_content->value);
+  return st ? *st : std::string_view();
+}
+
 Asset::operator const Json&() const {
   return as<Json>();
 }

@@ -43,6 +43,8 @@ class Asset {
   operator const std::string&() const;
   operator const std::any&() const;
   operator std::string_view() const { return static_cast<const std::string&>(*this); }
+  // The text for a log, also if the caller's own `read` has made it; empty for anything but text.
+  std::string_view stForLog() const;
 
  private:
   struct Content;

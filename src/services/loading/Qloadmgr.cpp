@@ -34,7 +34,7 @@ void logRequest(const Qloader* qloader) {
 
 void logAnswer(const Qloader* qloader, bool fSuccess) {
   std::string url = withoutSecrets(qloader->url());
-  std::string stAnswer = withoutSecrets(qloader->asset());
+  std::string stAnswer = withoutSecrets(qloader->asset().stForLog());
   Output::trace("Qloadmgr", "HTTP RESPONSE:");
   Output::trace("Qloadmgr", "    url: ", url);
   Output::trace("Qloadmgr", "    response:", stAnswer);
