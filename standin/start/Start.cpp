@@ -22,6 +22,11 @@ void properties(WebCall& call) {
   call.json(json);
 }
 
+void systemInfo(Call& call) {
+  call.answer.addDate(Tag::kTagTime, call.world.date());
+  call.answer.addBoolean(Tag::kDBDevelopment, call.world.setting("cheats") != "off");
+}
+
 void gameServerHost(WebCall& call) {
   call.json(Json::object({{"gameserver", "localhost"}, {"port", call.portGame}}));
 }
@@ -30,7 +35,7 @@ const Feature feature{
     servlet("/collect", ""),
     servlet("inc/properties.jsp", &properties),
     servlet("config/gameserverhost", &gameServerHost),
-    info(MsgTag::kTagMessageGetSystemInfo, [](Call& call) { call.answer.addDate(Tag::kTagTime, call.world.date()); }),
+    info(MsgTag::kTagMessageGetSystemInfo, &systemInfo),
     info(MsgTag::kTagMessageLog, [](Call& call) { call.ok(); }),
 };
 

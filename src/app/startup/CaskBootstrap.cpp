@@ -24,6 +24,7 @@
 #include "platform/glaze/Stage.h"
 #include "platform/glaze/skeleton/SkeletonClock.h"
 #include "platform/storage/Disk.h"
+#include "server/chat/Chatman.h"
 #include "server/gameserver/connection/GameServer.h"
 #include "server/gameserver/server_requests/SreqSystem.h"
 #include "server/server_objects/achievements/CacheAchievement.h"
@@ -211,6 +212,7 @@ void CaskBootstrap::updateTimeFromServer(const Callback<void()>& functionComplet
 
 void CaskBootstrap::onServerTime(const KeptCallback<void()>& functionComplete, const SretvalGetSystemInfo& sretval) {
   Systeminfo::instance()->setDateFromServer(sretval.dateServer);
+  Chatman::fCheats = sretval.fCheats;
   functionComplete.callback()();
 }
 

@@ -21,6 +21,9 @@ class Chatman : public SubscriberAndBroadcastBase {
 
   explicit Chatman(Autocleaner* autocleanerParent);
 
+  // Whether the server obeys the developers' cheats, which are lines of chat. It says so at the start.
+  inline static bool fCheats = true;
+
   Chatlog* chatlogRoom() const { return m_chatlogRoom; }
   // Null while the player is in no group.
   PROPERTY(Ref<Chatlog>, chatlogGroup)

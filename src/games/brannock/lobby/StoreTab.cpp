@@ -6,6 +6,7 @@
 #include "core/debugging/Debugging.h"
 #include "core/helpers/HelperNumber.h"
 #include "games/brannock/lobby/Dialogs.h"
+#include "server/chat/Chatman.h"
 
 namespace brannock {
 namespace storeTab_cpp {
@@ -44,14 +45,15 @@ StoreTab::StoreTab(Context& context) : LobbyView(context) {
     add<Purchasable>({x, 50}, cpack);
     x += storeTab_cpp::kRcOffer.width + 60;
   }
+  bool fCheats = Future::fEnabled() && Chatman::fCheats;
   auto percent = [](Krarity rarity) { return HelperNumber::format(Prices::kPermilles[int(rarity)] / 10., 1); };
   addPanel("frame/all_rounded_glass", {120, 1480, 2640, 360});
   addParagraph(say("lobby.store.odds", Prices::kCardsInPack, percent(Krarity::Common), percent(Krarity::Uncommon),
                    percent(Krarity::Rare), percent(Krarity::Epic)),
                TextStyles::COLLECTION_WHITE_TITLE, {190, 1500, 1850, 320});
-  addButton(KstyleButtonStyles::SILVER_BUTTON, say("lobby.store.earn"),
-            {2120, Future::fEnabled() ? 1520. : 1595., 570, 130}, opening<DialogDailyWorkouts>(this));
-  if (!Future::fEnabled()) return;
+  addButton(KstyleButtonStyles::SILVER_BUTTON, say("lobby.store.earn"), {2120, fCheats ? 1520. : 1595., 570, 130},
+            opening<DialogDailyWorkouts>(this));
+  if (!fCheats) return;
   addButton(KstyleButtonStyles::SILVER_BUTTON, FS("Cheat Gems"), {2120, 1675, 570, 130},
             [] { BrannockLinkShell::instance().command_openCheatCoinsAndGems(); });
 }

@@ -7,6 +7,7 @@ namespace server {
 
 struct SretvalGetSystemInfo : Sretval {
   Date dateServer = msgbody.getDate(Tag::kTagTime);
+  bool fCheats = msgbody.getBoolean(Tag::kDBDevelopment, true);
 };
 struct SreqGetSystemInfo : SreqInfo<MsgTag::kTagMessageGetSystemInfo, SretvalGetSystemInfo> {};
 

@@ -6,6 +6,7 @@
 #include "app/profile_communication/KtabProfile.h"
 #include "core/debugging/Debugging.h"
 #include "rooms/snapshots/Snapimage.h"
+#include "server/chat/Chatman.h"
 #include "server/server_objects/inbox/UnreadMail.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/Kenv.h"
@@ -175,7 +176,7 @@ MavMenuCoins::MavMenuCoins(MavShell* mavShell) : MavMenu(mavShell) {
   addMenuItem(LS("qy.shell.menu.buy_charms"), "shared/icons/clover_large",
               {mavShell, &Linkshell::command_openCharmStore});
   addMenuItem(LS("qy.shell.menu.buy_coins"), "shared/icons/coin_large", {mavShell, &Linkshell::command_openCoinSale});
-  if (Future::fEnabled()) {
+  if (Future::fEnabled() && Chatman::fCheats) {
     addMenuItem(FS("Cheat Coins"), shellMenus_cpp::icon("developer"),
                 {mavShell, &Linkshell::command_openCheatCoinsAndGems});
   }
@@ -186,7 +187,7 @@ MavMenuGems::MavMenuGems(MavShell* mavShell) : MavMenu(mavShell) {
               {mavShell, &Linkshell::command_openPaymentCenterForGems});
   addMenuItem(LS("qy.shell.menu.free_gems"), shellMenus_cpp::icon("free gems"),
               {mavShell, &Linkshell::command_openGemCentral});
-  if (Future::fEnabled()) {
+  if (Future::fEnabled() && Chatman::fCheats) {
     addMenuItem(FS("Cheat Gems"), shellMenus_cpp::icon("developer"),
                 {mavShell, &Linkshell::command_openCheatCoinsAndGems});
   }
