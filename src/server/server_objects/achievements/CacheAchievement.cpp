@@ -78,12 +78,13 @@ void CacheAchievement::onAchievements(Reply* reply, const SretvalGetAchievements
 }
 
 void CacheAchievement::startDefaultAchievementHandler() {
-  Assert::check(!std::exchange(m_fDefaultAchievementHandlerActive, true), "Why is this being called twice?");
+  Assert::check(!m_fDefaultAchievementHandlerActive, "Why is this being called twice?");
+  m_fDefaultAchievementHandlerActive = true;
 }
 
 void CacheAchievement::stopDefaultAchievementHandler() {
-  Assert::check(std::exchange(m_fDefaultAchievementHandlerActive, false),
-                "Why is this being called when we haven't been started?");
+  Assert::check(m_fDefaultAchievementHandlerActive, "Why is this being called when we haven't been started?");
+  m_fDefaultAchievementHandlerActive = false;
 }
 
 void CacheAchievement::onQuestEvent(const ServerpushQuestEvent& serverpush) {
