@@ -49,8 +49,8 @@ class Json {
   static Json object(std::initializer_list<Entry> entries = {});
   static Json list(std::initializer_list<Json> elements = {});
 
-  // Throws an Error with line and column if the text is invalid, is truncated, has invalid UTF-8, or is nested deeper
-  // than kDepthMost. If two members have the same name, the later one counts.
+  // Throws an Error with line and column if the text is invalid, is truncated, has invalid UTF-8, has more than a
+  // million values, or is nested deeper than kDepthMost. If two members have the same name, the later one counts.
   static Json parse(std::string_view text);
   static constexpr int kDepthMost = 500;
 

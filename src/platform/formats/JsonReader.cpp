@@ -9,6 +9,9 @@
 namespace platform {
 namespace jsonReader_cpp {
 
+// A few packed kilobytes can hold millions of values, and each takes up to 150 bytes.
+constexpr std::size_t kcvalueMost = 1'000'000;
+
 // Builds the value while the parser reads, without an intermediate document.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
  public:
@@ -49,6 +52,7 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   };
 
   bool take(Json value) {
+    if (++m_cvalue > kcvalueMost) throw Error("too large");
     if (m_opened.empty()) {
       root = std::move(value);
     } else if (Opened& parent = m_opened.back(); parent.json.kind() == Json::Kind::List) {
@@ -73,6 +77,7 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   }
 
   std::vector<Opened> m_opened;
+  std::size_t m_cvalue = 0;
 };
 
 }  // namespace jsonReader_cpp

@@ -56,6 +56,9 @@ TEST(Json, refusesBadInputAndTellsWhere) {
   EXPECT_THROW(Json::parse("\"" + std::string(100'000, 'x')), base::Error);
   std::string deepest = std::string(Json::kDepthMost, '[') + std::string(Json::kDepthMost, ']');
   EXPECT_EQ(Json::parse(deepest).write(), deepest);
+  std::string many = "[0";
+  for (int i = 0; i < 1'000'000; ++i) many += ",0";
+  EXPECT_THROW(Json::parse(many + "]"), base::Error);
 }
 
 TEST(Json, writesWhatReadsBackTheSame) {

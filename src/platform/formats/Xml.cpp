@@ -17,6 +17,9 @@ struct Xml::Document : Object {
 
 namespace xml_cpp {
 
+// A few packed kilobytes can hold millions of elements and attributes, and each takes up to 130 bytes.
+constexpr std::ptrdiff_t kcpartMost = 1'000'000;
+
 pugi::xml_attribute find(pugi::xml_node_struct* node, std::string_view stAttribute) {
   for (pugi::xml_attribute attribute : pugi::xml_node(node).attributes()) {
     if (attribute.name() == stAttribute) return attribute;
@@ -88,6 +91,8 @@ Xml::Xml(std::string_view stName) : m_document(make<Document>()) {
 }
 
 Xml Xml::parse(std::string_view text) {
+  if (std::count(text.begin(), text.end(), '<') + std::count(text.begin(), text.end(), '=') > xml_cpp::kcpartMost)
+    throw Error("too large");
   auto document = make<Document>();
   pugi::xml_parse_result result = document->tree.load_buffer(text.data(), text.size());
   if (!result) throw Error(xml_cpp::placeOf(text, std::size_t(result.offset)), result.description());

@@ -28,8 +28,8 @@ class Xml {
   Xml() = default;
   // Creates a document with this root element.
   explicit Xml(std::string_view stName);
-  // Returns the root element. Throws an Error with line and column if the text is invalid, is truncated, or is nested
-  // deeper than kDepthMost.
+  // Returns the root element. Throws an Error with line and column if the text is invalid, is truncated, has more than
+  // a million "<" and "=", or is nested deeper than kDepthMost.
   static Xml parse(std::string_view text);
   static constexpr int kDepthMost = 500;
 

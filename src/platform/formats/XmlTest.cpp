@@ -60,6 +60,9 @@ TEST(Xml, refusesBadInputAndTellsWhere) {
   for (int i = 0; i < Xml::kDepthMost; ++i) open += "<a>", close += "</a>";
   Xml::parse(open + close);
   EXPECT_THROW(Xml::parse("<r><b/>" + open + close + "</r>"), base::Error);
+  std::string many = "<r>";
+  for (int i = 0; i < 1'000'000; ++i) many += "<a/>";
+  EXPECT_THROW(Xml::parse(many + "</r>"), base::Error);
 }
 
 TEST(Xml, writesWhatReadsBackTheSame) {
