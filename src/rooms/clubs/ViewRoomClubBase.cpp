@@ -126,11 +126,14 @@ void ViewRoomClubBase::onParticle(const ClubLayout::Particle& particle) {
   m_spriteClubLayer->addChild(system);
 }
 
+double ViewRoomClubBase::depthOfFloorAt(double y) const {
+  return Camera3D::getCam()->screenToWorld(0, m_def.offsets.designToScreen({0, y}).y).b;
+}
+
 void ViewRoomClubBase::addMasks() {
   for (const ClubLayout::Mask& entry : m_layout->rgmask) {
     auto mask = make<SpriteMask>();
-    double b = Camera3D::getCam()->screenToWorld(0, m_def.offsets.designToScreen({0, entry.y}).y).b;
-    mask->bActivateMask = HelperNumber::wrapToInt(b);
+    mask->bActivateMask = HelperNumber::wrapToInt(depthOfFloorAt(entry.y));
     mask->cHeight = entry.height;
     mask->setMask(mkImage(m_def.txnameSource + "/frames/" + entry.name).get());
     m_rgspritemask.push_back(mask);
@@ -146,7 +149,7 @@ Ref<DisplayObject> ViewRoomClubBase::addRegion(const Rect& region, uint32_t colo
   Ref<glaze::Quad> quad = mkQuad(rect.width, rect.height, color, fShown ? 0.3 : 0);
   quad->setPosition(rect.x, rect.y);
   quad->setUseHandCursor(true);
-  m_spriteClubLayer->addChild(quad);
+  layerAt({0, depthOfFloorAt(rect.bottom()), 0})->addChild(quad);
   return quad;
 }
 
@@ -282,7 +285,10 @@ bool ViewRoomClubBase::fEntryAt(const Position& position, const Point& at) const
 }
 
 Container* ViewRoomClubBase::layerOf(ViewAvatarInRoom* avatar) const {
-  const Position& position = avatar->position();
+  return layerAt(avatar->position());
+}
+
+Container* ViewRoomClubBase::layerAt(const Position& position) const {
   for (SpriteMask* mask : m_rgspritemask) {
     if (position.b > mask->bActivateMask && (mask->cHeight == 0 || position.c <= mask->cHeight)) return mask;
   }

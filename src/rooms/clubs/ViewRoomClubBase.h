@@ -101,10 +101,14 @@ class ViewRoomClubBase : public ViewRoomWithFloor {
 
   void addScenery();
   void onParticle(const ClubLayout::Particle& particle);
+  // The depth of the floor that is seen at that height of the room's picture.
+  double depthOfFloorAt(double y) const;
+  Container* layerAt(const Position& position) const;
   void addMasks();
   void addDoors();
   void addSeats();
   void addFloor(int32_t cAddFloor);
+  // Adds what takes the touches of a door or seat. Like an avatar, it lies behind whoever stands nearer.
   Ref<DisplayObject> addRegion(const Rect& region, uint32_t color, bool fShown);
   void addControlBar();
 
