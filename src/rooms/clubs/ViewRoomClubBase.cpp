@@ -245,7 +245,7 @@ void ViewRoomClubBase::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) 
 
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
   std::optional<Position> position = positionReported(mavPlayer);
-  avatar->position(position ? *position : findRoom());
+  avatar->position(position ? *position : findFreePlace());
   layerOf(avatar)->addChild(avatar);
   welcome(avatar);
   onAvatarPlaced(avatar);

@@ -128,7 +128,7 @@ void ViewRoomCondo::initAvatar(MavPlayerSocial* mavPlayer, ViewAvatar* view) {
     return void(delayers()->nextFrame({this, &ViewRoomCondo::initAvatar, mavPlayer, view}));
   auto* avatar = static_cast<ViewAvatarInRoom*>(view);
   std::optional<Position> position = positionReported(mavPlayer);
-  avatar->position(position ? *position : findRoom());
+  avatar->position(position ? *position : findFreePlace());
   m_scene->addAvatar(avatar);
   welcome(avatar);
 }

@@ -52,10 +52,10 @@ std::optional<Position> ViewRoomWithFloor::whereStands(const MavPlayerSocial* ma
   return avatar && avatar->fPlaced() ? avatar->destination() : positionReported(mavPlayer);
 }
 
-double ViewRoomWithFloor::roomAt(const Position& position, int32_t useridEnd) const {
+double ViewRoomWithFloor::spaceAt(const Position& position, int32_t useridEnd) const {
   constexpr double kFlatness = 0.6;  // who stands before somebody hides all of him
   const Camera3D* camera = Camera3D::getCam();
-  double least = kRoom;
+  double least = kSpace;
   for (MavPlayerSocial* mavPlayer : *rgmavPlayerSocial()) {
     std::optional<Position> taken = whereStands(mavPlayer);
     int32_t userid = mavPlayer->player()->userid();
@@ -66,14 +66,14 @@ double ViewRoomWithFloor::roomAt(const Position& position, int32_t useridEnd) co
   return least;
 }
 
-Position ViewRoomWithFloor::findRoom() const {
+Position ViewRoomWithFloor::findFreePlace() const {
   constexpr int kProposals = 60;
   Position best = positionEntry();
-  double roomBest = roomAt(best);
-  for (int i = 1; i < kProposals && roomBest < kRoom; ++i) {
+  double spaceBest = spaceAt(best);
+  for (int i = 1; i < kProposals && spaceBest < kSpace; ++i) {
     Position position = positionEntry();
-    double room = roomAt(position);
-    if (room > roomBest) best = position, roomBest = room;
+    double space = spaceAt(position);
+    if (space > spaceBest) best = position, spaceBest = space;
   }
   return best;
 }
@@ -104,8 +104,8 @@ void ViewRoomWithFloor::standApartSoon(int32_t ctime) {
 void ViewRoomWithFloor::standApart(const Position& position, int32_t ctime) {
   ViewAvatarInRoom* avatar = m_avatarInRoomMe;
   if (!avatar || !avatar->fReady() || avatar->fSitting() || !avatar->destination().isNearTo(position, 2)) return;
-  bool fHides = roomAt(position, Pcache::useridMe()) < kRoom;
-  if (Position free = fHides ? findRoom() : position; fHides && roomAt(free) >= kRoom) {
+  bool fHides = spaceAt(position, Pcache::useridMe()) < kSpace;
+  if (Position free = fHides ? findFreePlace() : position; fHides && spaceAt(free) >= kSpace) {
     avatar->expectFirstStep();
     walkAvatarTo(avatar, free);
   }
@@ -128,7 +128,7 @@ void ViewRoomWithFloor::stepAside(SeatInRoom* seat) {
   for (int ispot = 0; ispot < kSpots; ++ispot) {
     position = seat->position + Position{(ispot % 2 ? -1 : 1) * (ispot / 2 + 1) * kApart, -kBefore, 0};
     position = roomgrid()->getClosestLegalPosition(position).value_or(position);
-    if (roomAt(position) >= kRoom && cothers-- <= 0) break;
+    if (spaceAt(position) >= kSpace && cothers-- <= 0) break;
   }
   walkAvatarTo(m_avatarInRoomMe, position);
 }

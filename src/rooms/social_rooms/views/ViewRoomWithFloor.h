@@ -46,9 +46,9 @@ class ViewRoomWithFloor : public ViewRoomSocial {
 
   // Where the server says that a player stands. Null for the player himself, and for somebody who has just come in.
   static std::optional<Position> positionReported(const MavPlayerSocial* mavPlayer);
-  // Finds a free place for who comes in: one at which nobody hides or is hidden, or else that with the most room.
+  // Finds a free place for who comes in: one at which nobody hides or is hidden, or else that with the most space.
   // Whoever is in the room already keeps his place, even before he is shown.
-  Position findRoom() const;
+  Position findFreePlace() const;
   // Called when an avatar has its place and its parent. If it is the player's own the others are told; anybody else
   // sits on the seat he holds.
   void welcome(ViewAvatarInRoom* avatar);
@@ -61,13 +61,13 @@ class ViewRoomWithFloor : public ViewRoomSocial {
   void showClosed();
 
  private:
-  static constexpr double kRoom = 110;
+  static constexpr double kSpace = 110;
 
   // Where somebody stands, or is going. Null for who isn't placed yet.
   std::optional<Position> whereStands(const MavPlayerSocial* mavPlayer) const;
-  // The distance on the screen to the nearest of the other players, at most `kRoom`. Those from `useridEnd` on don't
+  // The distance on the screen to the nearest of the other players, at most `kSpace`. Those from `useridEnd` on don't
   // count.
-  double roomAt(const Position& position, int32_t useridEnd = INT32_MAX) const;
+  double spaceAt(const Position& position, int32_t useridEnd = INT32_MAX) const;
   // Those who come in at the same time can't know where the others will stand. Soon afterwards one of two who hide each
   // other goes to a free place, unless he has moved on by himself.
   void standApartSoon(int32_t ctime);
