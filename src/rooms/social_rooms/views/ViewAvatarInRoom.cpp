@@ -12,6 +12,8 @@
 #include "rooms/model/Facing.h"
 #include "rooms/pathfinder/RoomGrid.h"
 #include "rooms/social_rooms/views/ViewAvatarNameplate.h"
+#include "server/server_objects/actionitem_interface/SreqStartAnimation.h"
+#include "server/server_objects/player_interface/Pcache.h"
 #include "services/tweening/Tweener.h"
 
 namespace rooms {
@@ -162,8 +164,17 @@ void ViewAvatarInRoom::arrive() {
     stopWalkAnimation();
   }
   // Who has just come in may face away from the viewer then, so he is turned.
-  if (std::exchange(m_fFirstStep, false) && !fSitting()) rotateTo(0, true);
+  if (std::exchange(m_fFirstStep, false) && !fSitting()) {
+    rotateTo(0, true);
+    // The others see him arrive a little later, and don't turn who still walks.
+    constexpr int32_t kDtickToArrive = 500;
+    if (fMe()) delayers()->call(kDtickToArrive, {this, &ViewAvatarInRoom::tellFacing});
+  }
   std::exchange(m_functionArrived, nullptr)();
+}
+
+void ViewAvatarInRoom::tellFacing() {
+  if (fStanding()) SreqStartAnimation(Pcache::useridMe(), {}, radAngle()).send();
 }
 
 // Repeats walking or sitting when the animated figure has replaced the picture, which can do neither.

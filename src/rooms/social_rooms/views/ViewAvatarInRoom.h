@@ -101,6 +101,7 @@ class ViewAvatarInRoom : public ViewAvatar {
   void walkOn(bool fFirst);
   void onStep(std::string_view, double pct);
   void arrive();
+  void tellFacing();
   void takePoseAgain();
   void sitOnceTurned();
   void onAppeared(SpriteArmature* effect);
