@@ -104,10 +104,14 @@ void ViewRoomWithFloor::standApartSoon(int32_t ctime) {
 void ViewRoomWithFloor::standApart(const Position& position, int32_t ctime) {
   ViewAvatarInRoom* avatar = m_avatarInRoomMe;
   if (!avatar || !avatar->fReady() || avatar->fSitting() || !avatar->destination().isNearTo(position, 2)) return;
-  bool fHides = spaceAt(position, Pcache::useridMe()) < kSpace;
-  if (Position free = fHides ? findFreePlace() : position; fHides && spaceAt(free) >= kSpace) {
+  double space = spaceAt(position, Pcache::useridMe());
+  bool fHides = space < kSpace;
+  // Near a crowded door no place may be quite free. One with much more space will do.
+  double spaceWanted = std::min(kSpace, space + kSpace / 2);
+  if (Position free = fHides ? findFreePlace() : position; fHides && spaceAt(free) >= spaceWanted) {
     avatar->expectFirstStep();
     walkAvatarTo(avatar, free);
+    ctime = std::max(ctime, 1);  // somebody else may have chosen it, too
   }
   standApartSoon(ctime);
 }
