@@ -4,11 +4,14 @@
 #include "app/charms/views/SpriteDefCharm.h"
 #include "app/charms/views/ViewCharm.h"
 #include "app/currency_display/ViewPlayerMoney.h"
+#include "app/model_view/bindDialog.h"
 #include "display/buttons/ButtonIcon.h"
 #include "display/layout/HelperDob.h"
 #include "display/styles/KstyleGame.h"
 #include "display/text_rendering/KstyleText.h"
 #include "display/text_rendering/Label.h"
+#include "display/text_rendering/number_formatting/Numformat.h"
+#include "server/server_objects/item_interface/CacheDefItem.h"
 
 namespace shell {
 
@@ -34,10 +37,22 @@ DialogReviveCharm::DialogReviveCharm(Autocleaner* owner, MavReviveCharm* mav)
 
   m_rgbutton.push_back(addCancelButton(LS("qy.charm_revive.later")));
   if (mav->fOfferSellOption)
-    m_rgbutton.push_back(addCancelButton(LS("qy.charm_revive.sell"), false, {mav, &MavReviveCharm::command_sellCharm}));
+    CacheDefItem::getDefFull(this, mav->charm->def()->itemid, {this, &DialogReviveCharm::offerSale});
   subscribeTrig(mav, mav->trig_success, {this, &DialogReviveCharm::close});
   subscribe(mav, mav->prop_stError, {this, &DialogReviveCharm::onState});
   subscribe(mav->charm, mav->charm->prop_fReviveInProgress, {this, &DialogReviveCharm::onState}, true);
+}
+
+void DialogReviveCharm::offerSale(DefItemShop* def) {
+  if (!def) return;
+  m_rgbutton.push_back(addCancelButton(LS("qy.charm_revive.sell"), false, {this, &DialogReviveCharm::askToSell, def}));
+  onState();
+}
+
+void DialogReviveCharm::askToSell(DefItemShop* def) {
+  ask(this, LS("qy.profile.inventory.sell.title"),
+      LS("qy.profile.inventory.sell.text", def->name, Knumformat::Integer->format(def->coinSellPrice)),
+      {m_mav.get(), &MavReviveCharm::command_sellCharm});
 }
 
 Ref<DisplayObject> DialogReviveCharm::mkOption(const Revive& revive) {

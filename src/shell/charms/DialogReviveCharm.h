@@ -3,8 +3,9 @@
 #include "app/model_view/DialogView.h"
 
 namespace server {
+class DefItemShop;
 struct Revive;
-}
+}  // namespace server
 
 namespace app {
 class MavReviveCharm;
@@ -18,6 +19,9 @@ class DialogReviveCharm : public DialogView {
 
  private:
   Ref<DisplayObject> mkOption(const Revive& revive);
+  // Adds the button once the price is known.
+  void offerSale(DefItemShop* def);
+  void askToSell(DefItemShop* def);
   void onState();
 
   const Ref<MavReviveCharm> m_mav;
