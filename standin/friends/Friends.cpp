@@ -12,6 +12,7 @@
 #include "standin/players/Residents.h"
 #include "standin/players/SecondVisit.h"
 #include "standin/profile/Mail.h"
+#include "standin/rooms/Guests.h"
 
 namespace standin {
 namespace friends_cpp {
@@ -74,7 +75,7 @@ void tellFriends(Player& player) {
 // Lets residents sign in or out. None disappears while a person sees him, or is waiting for him after an invitation.
 void comeOrGo(World& world) {
   Player& resident = world.simulated(residents::kFirst + world.pick(residents::kHidden - residents::kFirst));
-  if (fInvites(resident) || (resident.room() && resident.room()->fHasPerson())) return;
+  if (fInvites(resident) || !fFree(resident)) return;
   resident.setOnline(!resident.fOnline());
 }
 
