@@ -206,7 +206,6 @@ void add(Call& call) {
   schedule.parties.push_back(party);
   call.ok().addLong(Tag::kDBEventID, Long::fromInt64(party.id));
   write(call.world, party, call.answer.createChild(Tag::kDBUserEvents));
-  onPartyScheduled.fire(call.player);
 }
 
 // Deletes a party. Nothing is paid back.

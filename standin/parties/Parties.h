@@ -55,6 +55,6 @@ int32_t gemPasses(Player& player);
 void usePasses(Player& player, int32_t gems);
 
 // Fired with the party's host.
-inline Hook<Player&> onPartyScheduled, onPartyDeleted;
+inline Hook<Player&> onPartyDeleted;
 
 }  // namespace standin
