@@ -30,6 +30,7 @@ constexpr double kMinute = 60'000, kMsOwnParty = 60 * kMinute;
 constexpr double kMsTurn = 20 * kMinute;
 constexpr int64_t kIdFirstOfRota = 1'000'000;
 constexpr int32_t kItemidPopcorn = 32001, kItemidFirstPass = 12001630, kCpass = 5;
+constexpr std::size_t kLongestTitle = 25, kLongestDescription = 80;
 
 // The residents' parties, which are held in turn
 
@@ -157,8 +158,8 @@ Gathering asked(const Call& call) {
   return {.dbvalueKparty = request.getInteger(Tag::kDBType),
           .useridHost = call.player.userid,
           .placeid = request.getInteger(Tag::kDBPlaceID),
-          .stTitle = request.getString(Tag::kDBTitle),
-          .stDescription = request.getString(Tag::kDBDescription),
+          .stTitle = std::string(firstCodeUnits(request.getString(Tag::kDBTitle), kLongestTitle)),
+          .stDescription = std::string(firstCodeUnits(request.getString(Tag::kDBDescription), kLongestDescription)),
           .dateStart = dateStart,
           .dateEnd = {dateStart.milliseconds + kMsOwnParty},
           .itemidFee = request.getInteger(Tag::kDBEntranceFee),
