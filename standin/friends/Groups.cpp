@@ -47,9 +47,8 @@ void pushGroup(Player& to, const std::vector<Player*>& group) {
   to.push(msg);
 }
 
-// The room where a player can be found. If a resident is in none, they go to their favourite place, unless they are
-// busy.
-Room* whereabouts(Player& player) {
+// Lets a player be found: a resident who is in no room goes to his favourite place. Returns the player's room, or none.
+Room* showUp(Player& player) {
   const app::DefPlace* venues[] = {KplaceCorvella::Clubs::DanceClub, KplaceCorvella::Clubs::Poolside,
                                    KplaceCorvella::Clubs::ShipwreckLounge};
   if (player.fSimulated && player.fOnline() && !player.room()) {
@@ -72,7 +71,7 @@ void writePlace(Player& player, MessageBody& body) {
 // Why a player can't join another where that one is; Success if he can. The tag says how he comes: kTagGoTo to a friend
 // whom he has located, or kTagGroup to the host of an invitation.
 Kserror refusalToJoin(Player& player, Player& other, Tag tag) {
-  if (!other.fOnline() || !whereabouts(other)) return Kserror::Missing;
+  if (!other.fOnline() || !showUp(other)) return Kserror::Missing;
   if (player.room() == other.room()) return Kserror::Success;
   Message place = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
@@ -112,7 +111,7 @@ std::string stRefusalOfGuest(Player& host, Player& player, Kserror kserror) {
 void getLocation(Call& call) {
   Player* player = call.world.find(call.request.getInteger(Tag::kTagUser));
   if (!player || !fFriends(call.player, *player)) return call.refuse(Kserror::InsufficientPrivilege);
-  if (!fSeenOnline(*player) || !whereabouts(*player)) return call.refuse(Kserror::Missing);
+  if (!fSeenOnline(*player) || !showUp(*player)) return call.refuse(Kserror::Missing);
   writePlace(*player, call.ok());
   call.answer.addString(Tag::kTagText,
                         stRefusal(call.player, *player, refusalToJoin(call.player, *player, Tag::kTagGoTo)));
@@ -151,7 +150,7 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
 }
 
 void invite(Player& host, Player* player) {
-  if (!player || player == &host || !player->fReachable() || fBlocked(host, *player) || !whereabouts(host)) return;
+  if (!player || player == &host || !player->fReachable() || fBlocked(host, *player) || !showUp(host)) return;
   host.state<Invites>().goingTo = nullptr;  // whoever invites others has stayed after all
   bool fNew = player->state<Invites>().userids.insert(host.userid).second;
   if (Kserror kserror = refusalToJoin(*player, host, Tag::kTagGroup); kserror != Kserror::Success) {
