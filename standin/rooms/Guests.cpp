@@ -5,6 +5,7 @@
 #include <cmath>
 
 #include "app/place_navigation/model/KplaceCorvella.h"
+#include "rooms/poolside/model/DivingBoard.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
 #include "standin/chat/Chat.h"
@@ -276,7 +277,9 @@ void doze(Player& guest) {
 void dive(Player& guest) {
   if (guest.room()->place != "poolside") return dance(guest);
   leaveSeat(*guest.room(), guest);
-  move(guest, {-1800, 2000, 1 + guest.world.pick(3)});
+  Position foot = positionOf(rooms::kFootOfBoard);
+  foot.z = 1 + guest.world.pick(3);  // which dive it is
+  move(guest, foot);
   guest.state<Position>() = {500, 1600, 0};
   occupy(guest, 14'000, &stroll);
 }

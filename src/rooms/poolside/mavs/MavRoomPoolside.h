@@ -4,6 +4,7 @@
 
 #include "core/data_structures/Kenum.h"
 #include "display/display3d/Position.h"
+#include "rooms/poolside/model/DivingBoard.h"
 #include "rooms/social_rooms/mavs/MavRoomSocial.h"
 
 namespace rooms {
@@ -13,7 +14,7 @@ namespace rooms {
 class Kdive : public Kenum<Kdive> {
  public:
   static const Kdive CannonBall, Flip, Pencil;
-  static constexpr Position positionBoardBase{-1800, 2000, 0};
+  static constexpr Position positionBoardBase{kFootOfBoard.x, kFootOfBoard.y, 0};
 
   static const Kdive* fromValue(int32_t value) { return lookup(value); }
   // Null for any other move.
