@@ -179,11 +179,11 @@ void letIn(Room& room, Player& player) {
 }
 
 // Lets a friend come to a party. If he is keeping somebody else company, he comes after that.
-void come(Room& room, Player* guest) {
+void letFriendIn(Room& room, Player* guest) {
   std::optional<Gathering> party = runningIn(room);
   std::size_t cplayerWanted = guest->fOnline() ? kCplayerMost : kCplayerNeeded;
   if (!party || !party->fInvited(*guest) || !room.fHasPerson() || room.players().size() >= cplayerWanted) return;
-  if (!fFree(*guest)) return guest->room() == &room ? void() : void(room.after(10'000, &come, guest));
+  if (!fFree(*guest)) return guest->room() == &room ? void() : void(room.after(10'000, &letFriendIn, guest));
   guest->setOnline(true);
   guest->enter(room);
 }
@@ -196,7 +196,7 @@ void inviteFriends(Room& room, Player& player) {
   double ms = 0;
   for (int32_t userid : rguserid) {
     Player& guest = room.world.player(userid);
-    if (guest.fSimulated && !guest.state<Profile>().fHidden()) room.after(ms += 3000, &come, &guest);
+    if (guest.fSimulated && !guest.state<Profile>().fHidden()) room.after(ms += 3000, &letFriendIn, &guest);
   }
 }
 
