@@ -182,7 +182,22 @@ void placeBet(Call& call) {
   call.ok();
 }
 
+// The bookmaker works out one question after the other, and remembers the odds. If he only began when somebody opens
+// the book, or sees his own bets, everybody would have to wait for all of them at once.
+void workOutAhead(World& world) {
+  struct Looked {
+    std::size_t cquestion = 0;
+  };
+  std::vector<int64_t> ids = idsOffered(world);
+  for (Player* player : world.persons()) {
+    if (!player->fOnline()) continue;
+    for (const Wager& wager : player->state<Wagers>().all) ids.push_back(wager.idQuestion);
+  }
+  if (!ids.empty()) findQuestion(world, ids[world.state<Looked>().cquestion++ % ids.size()]);
+}
+
 const Feature feature{
+    Lively{100, &workOutAhead},
     info(MsgTag::kTagMessageBetQuestions, &questions),
     info(MsgTag::kTagMessageMyBetQuestions, &myBets),
     info(MsgTag::kTagMessagePlaceBetOnQuestion, &placeBet),

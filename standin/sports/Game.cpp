@@ -164,7 +164,7 @@ BoxScore Game::rehearse(int32_t ireplay, Outlook outlook) const {
 }
 
 std::vector<Score> Game::forecast() const {
-  return game_cpp::remembered<std::vector<Score>>(id(), 200, [&] {
+  return game_cpp::remembered<std::vector<Score>>(id(), 500, [&] {
     std::vector<Score> scores;
     for (int32_t i = 0; i < kReplays; ++i) {
       State last = replay(Date{}, i).back().after;
