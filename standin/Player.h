@@ -91,7 +91,8 @@ inline Hook<Player&> onNewPlayer;
 inline Hook<Player&> onSignUp;
 // Fired when `fOnline()` has changed.
 inline Hook<Player&> onOnline, onOffline;
-// Fired with the game's id and the coins, when they have been booked.
+// Fired with the game's id and the coins, when they have been booked. A win that is undone is fired again, with its
+// coins below zero.
 inline Hook<Player&, int32_t, int64_t> onBet, onWin;
 // Fired before a PlayerInfo is sent, to add fields to it.
 inline Hook<Player&, MessageBody&> onPlayerInfo;

@@ -19,7 +19,7 @@ struct DailyWinnings {
 };
 
 void countWin(Player& player, int32_t gameid, int64_t coins) {
-  if (coins > 0) player.state<DailyWinnings>().mp_gameid_day_coins[gameid][today(player.world)] += coins;
+  player.state<DailyWinnings>().mp_gameid_day_coins[gameid][today(player.world)] += coins;
 }
 
 int64_t reallyWon(Player& player, int32_t gameid, scores::Days days) {

@@ -148,7 +148,7 @@ void undo(Call& call) {
   Pond* pond = openPondOf(call);
   if (!pond || !call.player.state<PondGame>().fPowerups || !pond->refund()) return call.refuse(Kserror::InvalidState);
   int64_t refund = *pond->refund();
-  if (!call.player.pay(refund)) return call.refuse(Kserror::InsufficientMoney);
+  if (!takeBackWin(call.player, kGameid, refund)) return call.refuse(Kserror::InsufficientMoney);
   pond->undo();
   answerPowerup(call, refund);
 }
