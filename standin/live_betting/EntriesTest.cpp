@@ -75,6 +75,25 @@ TEST(LiveBettingEntries, onADriveCompeteOnlyInWhatIsAskedAfterwards) {
   EXPECT_NEAR(cwon, cdrive / 2, cdrive / 8) << "a lot decides between equal scores";
 }
 
+TEST(LiveBettingEntries, areNotSavedByPassingOnceAllWereWrong) {
+  World world;
+  int32_t cwon = 0, cbadDay = 0;
+  for (int32_t number = 1000; number < 1200; ++number) {
+    Game game = sports::game(world, KSport::ProFootball, number);
+    std::vector<Ask> asks = lightningOf(game, 4);
+    if (asks.size() < 2) continue;
+    Player& player = world.player(1001);
+    Entry entry = entriesTest_cpp::enter(world, player.userid, game, 1000, {}, asks[0].dateOpen);
+    player.state<Ledger>().calls[asks[0].id] = lb::KAnswer(asks[0].kanswer == lb::KAnswer::kHomeOrYes);
+    std::vector<Standing> standings = standingsOf(player, entry);
+    if (standings[9].score >= 0) continue;
+    ++cbadDay;
+    cwon += std::ranges::find(standings, entry.id, &Standing::idEntry)->coinsWon > 0;
+  }
+  EXPECT_GT(cbadDay, 40);
+  EXPECT_LT(cwon, cbadDay / 2);
+}
+
 TEST(LiveBettingEntries, areForgottenWhenTheyAreOldAndPaid) {
   using enum lb::KEntryStatus;
   Ledger ledger;

@@ -32,19 +32,19 @@ struct Period {
   Date after(double seconds) const { return {span.open.milliseconds + 1000 * seconds}; }
   void setDate(Date date) const { guest.casino.clock.setDate(date.milliseconds); }
 
-  // Bets at a date, and answers everything from then on.
+  // Bets at a date, and answers everything from then on, or passes lightning bets for which nothing is chosen.
   template <class Choose>
   void enter(int32_t index, Date date, double coins, const Choose& choose) const {
     Ledger& ledger = player(index).state<Ledger>();
     Entry entry{.idGame = game.id(), .coins = int64_t(coins), .period = number, .date = date};
     for (const Ask& ask : asks) {
-      if (!ask.def().fLightningBet()) entry.answers[ask.id] = choose(ask);
+      if (!ask.def().fLightningBet()) entry.answers[ask.id] = *choose(ask);
     }
     ledger.add(entry);
     for (const Ask& ask : asks) {
       if (!ask.def().fLightningBet() || !entry.fAsked(ask) || ledger.calls.contains(ask.id)) continue;
       setDate(ask.dateOpen);
-      ledger.calls[ask.id] = choose(ask);
+      if (std::optional<KAnswer> kanswer = choose(ask)) ledger.calls[ask.id] = *kanswer;
     }
   }
 
@@ -55,6 +55,13 @@ struct Period {
     return *std::ranges::find_if(standings, [&](const Standing& each) {
       return each.userid == player(index).userid && each.idEntry == entry.id;
     });
+  }
+
+  // How many residents have less than no points by now.
+  int64_t cbelowZero(int32_t index) const {
+    const Entry& entry = player(index).state<Ledger>().entries.at(0);
+    return std::ranges::count_if(standingsOf(player(index), entry),
+                                 [](const Standing& each) { return !each.idEntry && each.score < 0; });
   }
 
   // What a player has staked, and what came back.
@@ -94,7 +101,7 @@ KAnswer choose(const Ask& ask, const State& state, double knowledge, double powe
 }
 
 // With `Way::Simple` it is always "no".
-KAnswer answer(const Period& period, Way way, const Ask& ask) {
+std::optional<KAnswer> answer(const Period& period, Way way, const Ask& ask) {
   if (way == Way::Offered) return KAnswer(period.guest.world.pick(ask.def().cAnswer()));
   // In football the answers are about as likely, so their points count.
   const double power = period.game.ksport == &KSport::ProFootball ? 1.2 : 0.5;
@@ -139,7 +146,7 @@ void playTogether(Guest& guest, Guest&, std::array<Total, 2>& totals) {
 // those of friends. He may see how a friend does before he enters, and how he does himself before he answers.
 template <const KSport& ksport>
 struct LiveBetting {
-  int32_t entries, friends, friendsPlace;
+  int32_t entries, friends, friendsPlace, placePassing, belowZero;
   double stake, enters, friendsEnter, daring, daringBehind, knowledge;
 
   static std::vector<Knob<LiveBetting>> knobs() {
@@ -152,15 +159,18 @@ struct LiveBetting {
             {"follows one whose place is at most", &LiveBetting::friendsPlace, 1, 20},
             {"values points by the power of", &LiveBetting::daring, -1, 3},
             {"when he is behind", &LiveBetting::daringBehind, -1, 3},
-            {"goes by the field", &LiveBetting::knowledge, 0, 0.4}};
+            {"goes by the field", &LiveBetting::knowledge, 0, 0.4},
+            {"passes if his place is at most", &LiveBetting::placePassing, 0, 20},
+            {"and so many residents are below zero", &LiveBetting::belowZero, 0, 19}};
   }
 
   void play(Guest& guest, Total& total) const {
     Period period(guest, &ksport);
     auto chooseFor = [&](int32_t index) {
-      return [this, index, &period](const Ask& ask) {
-        bool fEntered = !period.player(index).template state<Ledger>().entries.empty();
-        bool fBehind = ask.def().fLightningBet() && fEntered && period.standing(index).place > 10;
+      return [this, index, &period](const Ask& ask) -> std::optional<KAnswer> {
+        const int32_t place = ask.def().fLightningBet() ? period.standing(index).place : 0;
+        if (place && place <= placePassing && period.cbelowZero(index) >= belowZero) return std::nullopt;
+        const bool fBehind = place > 10;
         return choose(ask, period.game.state(ask.dateOpen), knowledge, fBehind ? daringBehind : daring);
       };
     };
