@@ -2,14 +2,12 @@
 
 #include <span>
 
+#include "server/server_objects/item_interface/SreqItems.h"
 #include "standin/Player.h"
 
 namespace standin {
 
 struct ItemRow;
-
-// The item that represents a gift in the list on its receiver's profile.
-constexpr int32_t kItemidGiftRecord = 2026496;
 
 enum class GiftKind : int32_t { RoomGiftOpened = 5, Sent = 7, Charm = 9 };
 

@@ -187,7 +187,6 @@ void playTogether(Guest& first, Guest& second, std::array<Total, 2>& totals) {
 
 // Buys a pack of power-ups of one tier if its first kind has run out. Its price counts as staked.
 void buyPack(Guest& guest, int32_t itier) {
-  constexpr double kCoinsPerGem = 20'000;
   auto shop = guest.ask(SreqPowerupInventory());
   if (shop.powerupInventory.getNumPowerups(fromRarity(itier * kPerTier)) > 0) return;
   const PowerupPack& pack = shop.powerupStore[itier];

@@ -11,7 +11,6 @@ namespace cards_cpp {
 
 // Buys a ticket for each combination of numbers, since no numbers are better than others.
 void playLottery(Guest& guest, Way way, int64_t) {
-  constexpr double kCoinsPerGem = 20'000;
   if (way != Way::Offered) return;
   const lottery::Numbers drawn{1, 2, 3, 4, 1};
   for (uint32_t normals = 0; normals < 1u << lottery::kNormalMost; ++normals) {

@@ -19,8 +19,6 @@ namespace returns_cpp {
 
 using standin::Player;
 
-// The value of a gem that a game takes or pays. It is the price in the sale of coins.
-constexpr double kCoinsPerGem = 20'000;
 constexpr int64_t kCoinsAtStart = 1'000'000'000'000;
 constexpr int32_t kGemsAtStart = 1'000'000;
 
@@ -218,8 +216,7 @@ void measure(Casino& casino, Total& total, const std::function<void()>& play) {
 }
 
 double worthOf(standin::Player& player) {
-  return double(player.coins() + player.state<standin::CoinAccounts>().coinsRefund) +
-         returns_cpp::kCoinsPerGem * player.gems();
+  return double(player.coins() + player.state<standin::CoinAccounts>().coinsRefund) + kCoinsPerGem * player.gems();
 }
 
 void book(Guest&, double coinsStaked, double coinsReturned) {

@@ -134,6 +134,8 @@ struct Friends {
   void add() const;
 };
 
+// The value of a gem that a game takes or pays. It is the price in the sale of coins.
+constexpr double kCoinsPerGem = 20'000;
 // What a player owns, in coins.
 double worthOf(standin::Player& player);
 

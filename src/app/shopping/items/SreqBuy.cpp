@@ -7,14 +7,12 @@
 #include "platform/picture/PictureFile.h"
 #include "server/server_objects/actionitem_interface/Actionitem.h"
 #include "server/server_objects/item_interface/CacheInventory.h"
+#include "server/server_objects/item_interface/SreqItems.h"
 #include "server/server_objects/player_interface/Pcache.h"
 
 namespace app {
 
 namespace sreqBuy_cpp {
-
-// The item that stands for any gift in the receiver's profile.
-constexpr int32_t kItemidDummyGift = 2026496;
 
 void addArticle(MessageBody& msg, const OptionsBuyItem& options) {
   msg.addInteger(Tag::kDBItemID, options.def->itemid);
@@ -48,7 +46,7 @@ SreqBuyItems::SreqBuyItems(const OptionsBuyItem& options) {
 SretvalBuyItems::SretvalBuyItems(const Sretval& sretval) : SretvalBuy(sretval, "SretvalBuyItems") {
   if (!fSuccess(kserror)) return;
   for (const MessageBody& row : msgbody.getChildren(Tag::kDBItems)) {
-    if (row.getInteger(Tag::kDBItemID) != sreqBuy_cpp::kItemidDummyGift) {
+    if (row.getInteger(Tag::kDBItemID) != kItemidGiftRecord) {
       rgrank.push_back(row.getInteger(Tag::kDBRank));
     } else if (std::exchange(rankDummyGift, row.getInteger(Tag::kDBRank))) {
       Output::error("SretvalBuyItems", "Why are we receiving more than one dummy gift?  Not expected.");

@@ -8,6 +8,9 @@
 
 namespace server {
 
+// The item that stands for any gift in its receiver's profile.
+constexpr int32_t kItemidGiftRecord = 2026496;
+
 // The signed-in player's items.
 struct SretvalInventory : Sretval {
   std::vector<Ref<Item>> rgitem = HelperItem::parseRgItem(Pcache::useridMe(), msgbody);
