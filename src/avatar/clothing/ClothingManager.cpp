@@ -498,12 +498,15 @@ void ClothingManager::onSpecialTimerExpiration(const Entries& rgentry) {
   synch();
 }
 
-// The item may be used again. The server is told at once, since it counts the time from when the item is put on.
+// The item may be used again. The server is told at once, since it counts the time from when the item is put on. What
+// else has changed is left to the wardrobe, which sends new pictures with it.
 void ClothingManager::onWornOff(ClothingItem* entry) {
   entry->timePutOn = 0;
+  entry->fSpecial = entry->fWornOnServer = false;
   if (m_person->userId() != Pcache::useridMe()) return;
   CacheClothing::instance()->notifyCarryItemByItemId(entry->id);
-  if (CacheClothing::instance()->fNeedToSyncWithServer()) CacheInventory::syncItemstatus(nullptr, true);
+  if (CacheClothing::instance()->fNeedToSyncWithServer())
+    CacheInventory::syncItemstatus(nullptr, true, nullptr, entry->id);
 }
 
 void ClothingManager::activateTempItem(const Item* item) {

@@ -55,10 +55,10 @@ void CacheInventory::notifyItemSold(Item* item) {
 }
 
 void CacheInventory::syncItemstatus(Autocleaner* autocleaner, bool fBroadcastToRoom,
-                                    const Callback<void(bool)>& functionComplete) {
-  getInventory(
-      nullptr, false,
-      {instance(), &CacheInventory::sendStatuses, make<Synced>(autocleaner, functionComplete), fBroadcastToRoom});
+                                    const Callback<void(bool)>& functionComplete, int32_t itemid) {
+  getInventory(nullptr, false,
+               {instance(), &CacheInventory::sendStatuses, make<Synced>(autocleaner, functionComplete),
+                fBroadcastToRoom, itemid});
 }
 
 std::vector<Ref<Item>> CacheInventory::rgitemChanged() const {
@@ -67,13 +67,14 @@ std::vector<Ref<Item>> CacheInventory::rgitemChanged() const {
   return rgitem;
 }
 
-void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom) {
+void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom, int32_t itemid) {
   std::vector<Ref<Item>> rgitem = rgitemChanged();
   if (rgitem.empty()) {
     // There are no changes: all that was put on has been taken off again.
     if (m_rgitem->fLoaded()) CacheClothing::instance()->m_fNeedToSyncWithServer = false;
     return reply->doCallbackNextFrame(false);
   }
+  if (itemid) std::erase_if(rgitem, [&](Item* item) { return item->def->itemid != itemid; });
   SreqUpdateClothes(rgitem, fBroadcastToRoom)
       .send(this, {this, &CacheInventory::onStatusesTaken, reply, rgitem}, {reply, &Synced::doCallback, false});
 }

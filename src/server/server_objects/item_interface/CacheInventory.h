@@ -18,9 +18,10 @@ class CacheInventory : public Cache<CacheInventory> {
                                        bool fRequestLatestFromServer = false);
   static void notifyNewlyPurchasedItems(const std::vector<Ref<Item>>& rgitemPurchased);
   static void notifyItemSold(Item* item);
-  // Tells the server which items were put on and taken off. The callback gets whether it has accepted any changes.
+  // Tells the server which items were put on and taken off: all, or only those of one kind. The callback gets whether
+  // it has accepted any changes.
   static void syncItemstatus(Autocleaner* autocleaner, bool fBroadcastToRoom,
-                             const Callback<void(bool fChangesSent)>& functionComplete = nullptr);
+                             const Callback<void(bool fChangesSent)>& functionComplete = nullptr, int32_t itemid = 0);
 
   CacheInventory();
   // What has been put on or taken off, while the server doesn't know that yet.
@@ -30,7 +31,7 @@ class CacheInventory : public Cache<CacheInventory> {
   using Synced = CancellableCallback<bool>;
 
   void onGift(const ServerpushGiftReceived& serverpush);
-  void sendStatuses(Synced* reply, bool fBroadcastToRoom);
+  void sendStatuses(Synced* reply, bool fBroadcastToRoom, int32_t itemid);
   void onStatusesTaken(Synced* reply, const std::vector<Ref<Item>>& rgitem, const Sretval& sretval);
 
   const Ref<ServerList<Item>> m_rgitem;
