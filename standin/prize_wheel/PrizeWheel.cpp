@@ -37,7 +37,8 @@ Date endOfWeek(int32_t week) {
 
 // A player's spins. An account that was made for a test has had its spin for the day. One that has signed up hasn't.
 struct Spins {
-  explicit Spins(Player& player) : dayLast(dayHere(player.world.date())), dateLast(player.world.date()) {}
+  explicit Spins(Player& player)
+      : dayLast(dayHere(player.world.date())), dateLast(player.world.date()), dayOfCard(dayLast) {}
 
   int32_t dayLast, cdayStreak = 1;
   Date dateLast;  // that of an earlier version's account is set to now, so that its streak goes on
@@ -46,9 +47,10 @@ struct Spins {
   int32_t weekEnteredBefore = 0;                    // only earlier versions read it
   std::map<int32_t, int32_t> mp_rowid_useridGiver;  // scratch cards
   int32_t rowidLast = 0;
+  int32_t dayOfCard;                // when the player last got one
   std::set<int32_t> useridsGivers;  // everybody who has ever given this player a card
   STORED_AS("prize wheel spins", dayLast, dateLast, cdayStreak, fStarter, weekEntered, weekEnteredBefore, weekDrawn,
-            mp_rowid_useridGiver, rowidLast, useridsGivers)
+            mp_rowid_useridGiver, rowidLast, dayOfCard, useridsGivers)
 };
 
 // Makes a spin due, for this day of the streak. 0 is the very first one.
@@ -204,8 +206,16 @@ bool fHasHadScratchcard(Player& player, int32_t useridGiver) {
   return player.state<prizeWheel_cpp::Spins>().useridsGivers.contains(useridGiver);
 }
 
+bool fLacksScratchcards(Player& player) {
+  int32_t& dayOfCard = player.state<prizeWheel_cpp::Spins>().dayOfCard;
+  int32_t day = dayHere(player.world.date());
+  dayOfCard = std::min(dayOfCard, day);  // it lies ahead if the clock was wrong
+  return day >= dayOfCard + 7;
+}
+
 void giveScratchcard(Player& player, int32_t useridGiver) {
   auto& spins = player.state<prizeWheel_cpp::Spins>();
+  spins.dayOfCard = dayHere(player.world.date());
   spins.mp_rowid_useridGiver[++spins.rowidLast] = useridGiver;
   spins.useridsGivers.insert(useridGiver);
 }

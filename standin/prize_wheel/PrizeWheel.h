@@ -7,6 +7,8 @@ namespace standin {
 // Gives a scratchcard. The receiver's client learns of it when it next gets the player's own record.
 void giveScratchcard(Player& player, int32_t useridGiver);
 bool fHasHadScratchcard(Player& player, int32_t useridGiver);
+// Whether nobody has given the player any for a week.
+bool fLacksScratchcards(Player& player);
 
 // Describes a prize of coins in a new child, as the client reads it.
 void writePrize(MessageBody parent, int32_t coins);

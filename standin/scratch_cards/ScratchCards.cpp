@@ -11,31 +11,22 @@ namespace scratchCards_cpp {
 constexpr int32_t kWheelSpin = 100;
 
 struct CardsSent {
-  explicit CardsSent(Player& player) : dayOfCard(dayHere(player.world.date())) {}
-
   std::map<int32_t, int32_t> mp_userid_day;
   std::set<int32_t> useridsToReturn;  // residents who will send a card back
-  int32_t dayOfCard;                  // when the player last got one
-  STORED_AS("scratch cards cards sent", mp_userid_day, useridsToReturn, dayOfCard)
+  STORED_AS("scratch cards cards sent", mp_userid_day, useridsToReturn)
 };
 
 void collectReturns(Player& player) {
   if (player.fSimulated) return;
   CardsSent& sent = player.state<CardsSent>();
-  int32_t day = dayHere(player.world.date());
-  auto give = [&](int32_t userid) {
-    giveScratchcard(player, userid);
-    sent.dayOfCard = day;
-  };
   std::erase_if(sent.useridsToReturn, [&](int32_t userid) {
-    if (sent.mp_userid_day[userid] == day) return false;
-    give(userid);
+    if (sent.mp_userid_day[userid] == dayHere(player.world.date())) return false;
+    giveScratchcard(player, userid);
     return true;
   });
   // Who has sent none gets one a week all the same. Otherwise he would never be asked to send any again.
-  sent.dayOfCard = std::min(sent.dayOfCard, day);
-  if (day < sent.dayOfCard + 7) return;
-  if (Player* resident = pickResident(player, true)) give(resident->userid);
+  if (!fLacksScratchcards(player)) return;
+  if (Player* resident = pickResident(player, true)) giveScratchcard(player, resident->userid);
 }
 
 // Sends a card to several players. Those who may not get one, or have got one today, are skipped.
