@@ -11,11 +11,11 @@ namespace dailySpecials_cpp {
 
 std::vector<Special> today(World& world) {
   using enum Dailyspecial::Ktype;
-  constexpr Special kDays[] = {{KtypeCoinMachineBoost, 100}, {KtypeCharmPayoutBoost, 20},
-                               {KtypePachinkoBonus, 20},     {kChanceOfDoubleFoodCharms, 25},
-                               {KtypeJackpotBonus, 100, 1},  {KtypeFindingPelloraInSlots, 1}};
+  constexpr Special kDays[] = {{KtypeFindingPelloraInSlots, 1}, {KtypeCoinMachineBoost, 100},
+                               {KtypeCharmPayoutBoost, 20},     {KtypePachinkoBonus, 20},
+                               {kChanceOfDoubleFoodCharms, 25}, {KtypeJackpotBonus, 100, 1}};
   Setting chosen = world.setting("special");
-  if (!chosen) return {kDays[standin::today(world) % std::size(kDays)]};
+  if (!chosen) return {kDays[dayHere(world.date()) % std::size(kDays)]};
   std::vector<Special> all;
   for (const char* at = chosen.st.c_str(); at; at = std::strchr(at + 1, ',')) {
     Special special;
