@@ -69,12 +69,12 @@ std::vector<Ref<Item>> CacheInventory::rgitemChanged() const {
 
 void CacheInventory::sendStatuses(Synced* reply, bool fBroadcastToRoom, int32_t itemid) {
   std::vector<Ref<Item>> rgitem = rgitemChanged();
+  if (itemid) std::erase_if(rgitem, [&](Item* item) { return item->def->itemid != itemid; });
   if (rgitem.empty()) {
     // There are no changes: all that was put on has been taken off again.
-    if (m_rgitem->fLoaded()) CacheClothing::instance()->m_fNeedToSyncWithServer = false;
+    if (m_rgitem->fLoaded() && !itemid) CacheClothing::instance()->m_fNeedToSyncWithServer = false;
     return reply->doCallbackNextFrame(false);
   }
-  if (itemid) std::erase_if(rgitem, [&](Item* item) { return item->def->itemid != itemid; });
   SreqUpdateClothes(rgitem, fBroadcastToRoom)
       .send(this, {this, &CacheInventory::onStatusesTaken, reply, rgitem}, {reply, &Synced::doCallback, false});
 }
