@@ -319,10 +319,10 @@ void leave(Room& room, Player& player) {
   if (!player.fSimulated && iseat >= 0 && game.holdem->fPlaying() && game.holdem->seat(iseat).fInHand) {
     game.gone.insert(&player);
     if (game.turn.fOf(player)) goOn(room);
-    if (room.players().empty()) finish(room);
   } else {
     depart(room, player);
   }
+  if (room.players().empty()) finish(room);
 }
 
 // Requests

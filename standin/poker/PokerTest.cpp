@@ -11,7 +11,7 @@ namespace pokerTest_cpp {
 using namespace ::poker;
 using testing::TwoPersons;
 
-constexpr int32_t kAnna = TwoPersons::kAnna, kBen = TwoPersons::kBen;
+constexpr int32_t kAnna = TwoPersons::kAnna, kBen = TwoPersons::kBen, kWatcher = 1003;
 
 Message buyIn(int32_t coins) {
   Message msg = Message::makeMessage(Messages::kCustomMessageBuyIn);
@@ -89,7 +89,8 @@ TEST(PokerTable, whoIsGoneWinsWithWhatHeHasStakedAndHoldsNobodyUp) {
   }
 }
 
-// Anna has the better hand. Before the flop it is her turn, so that she folds.
+// Anna has the better hand. Before the flop it is her turn, so that she folds. A third player only watches, and is the
+// last to leave.
 TEST(PokerTable, aHandThatEverybodyHasLeftIsPlayedToItsEnd) {
   for (bool fAllIn : {true, false}) {
     TwoPersons at(app::KgameCorvella::Poker, "poker_gpu",
@@ -100,7 +101,8 @@ TEST(PokerTable, aHandThatEverybodyHasLeftIsPlayedToItsEnd) {
       EXPECT_TRUE(at.ask(kAnna, act(1, Kaction::Raise, 2000)));
       EXPECT_TRUE(at.ask(kBen, act(1, Kaction::Call)));
     }
-    for (int32_t userid : {kAnna, kBen}) at.world.player(userid).leave();
+    at.enter(kWatcher, "poker_gpu");
+    for (int32_t userid : {kAnna, kBen, kWatcher}) at.world.player(userid).leave();
     EXPECT_EQ(at.world.player(kAnna).state<CoinAccounts>().coinsRefund, fAllIn ? 3600 : 1950);
     EXPECT_EQ(at.world.player(kBen).state<CoinAccounts>().coinsRefund, fAllIn ? 0 : 2050);
   }
