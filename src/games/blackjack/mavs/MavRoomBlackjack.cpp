@@ -11,7 +11,7 @@ namespace blackjack::classic {
 
 class VisitClassic : public Visit {
  public:
-  // The balances of client and server may not differ for longer while the player thinks.
+  // The balances of client and server may not differ for longer.
   static constexpr int32_t kDtickApart = 30'000;
 
   explicit VisitClassic(Room* room) : Visit("Blakjack player take") {
@@ -29,7 +29,6 @@ class VisitClassic : public Visit {
     for (const Xml& message : M::messagesOf(serverpush.stXMLResponse)) {
       std::string_view type = message.attribute("type");
       bool fMine = M::integer(message["playerID"]) == Pcache::useridMe();
-      if (type == M::VALID_TURNS) m_timerThinks.start(kDtickApart, {round.get(), &Round::settle, 0});
       if (type == M::PLAYER_STATUS && fMine) onStake(M::parsePlayerStatusMessage(message).totalBet);
       if (type == M::RESULT && fMine) onResult(M::parseResultMessage(message).playerTake);
       if (type == M::ROUND && M::integer(message["currentRound"]) == kRoundBets) onNewHand();
@@ -37,11 +36,13 @@ class VisitClassic : public Visit {
   }
 
   void onStake(double coinStaked) {
-    if (coinStaked > m_coinStaked) round->owe({std::exchange(m_coinStaked, coinStaked) - coinStaked});
+    if (coinStaked <= m_coinStaked) return;
+    round->owe({std::exchange(m_coinStaked, coinStaked) - coinStaked});
+    if (!m_timerApart.fPending()) m_timerApart.start(kDtickApart, {round.get(), &Round::settle, 0});
   }
 
   void onResult(double coinTake) {
-    m_timerThinks.cancel();
+    m_timerApart.cancel();
     round->owe({coinTake + std::exchange(m_coinStaked, 0)});
     m_fAwaited = false;
   }
@@ -56,7 +57,7 @@ class VisitClassic : public Visit {
 
   double m_coinStaked = 0;
   bool m_fAwaited = false;
-  Timer m_timerThinks{this};
+  Timer m_timerApart{this};
 };
 
 MavRoomBlackjack::MavRoomBlackjack(Autocleaner* owner, Room* room)

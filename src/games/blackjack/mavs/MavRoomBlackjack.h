@@ -8,7 +8,7 @@ namespace blackjack::classic {
 class VisitClassic;
 
 // The classic table's room, and the account of the stay. The server takes each stake as it is placed; the player's
-// balance only changes when he sees the hand's result, thinks for long, or leaves.
+// balance only changes when he sees the hand's result, lets it wait for long, or leaves.
 class MavRoomBlackjack : public MavRoomSocial {
  public:
   MavRoomBlackjack(Autocleaner* owner, Room* room);

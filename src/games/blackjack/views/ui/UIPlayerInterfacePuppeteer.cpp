@@ -155,11 +155,12 @@ const ValidTurns& UIPlayerInterfacePuppeteer::limits() const {
   return *m_currentState;
 }
 
-// Whether to offer insurance. The balance still includes the bet, so the player needs one and a half times that.
+// Whether to offer insurance, which costs half the bet. The client's balance may still include that; the server's
+// doesn't.
 bool UIPlayerInterfacePuppeteer::fShowInsurance() const {
   bool fOffered = m_currentState->canBuyInsurance || (autoTurn() && autoTurn()->canBuyInsurance);
   return !m_insuranceShown && m_currentState->currentRound == kRoundInsurance && fOffered &&
-         Pcache::playerMe()->coinBalance() >= 1.5 * m_lastBet;
+         Pcache::playerMe()->coinBalanceServer() >= 0.5 * m_lastBet;
 }
 
 bool UIPlayerInterfacePuppeteer::fShowSplit() const {
