@@ -63,11 +63,9 @@ void ViewRoom::onKeyChanged(const platform::KeyInput& key) {
   if (m_functionKeyPressed) m_functionKeyPressed(key.code);
 }
 
-DisplayObject* addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick) {
-  auto onClick = [](SpriteView*, const Callback<void()>& functionClick) { functionClick(); };
-  Ref<Button> back =
-      screen->mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
-                         "shared/ui/buttons/game_back/down", SpriteView::Clicked{screen, onClick, functionClick});
+DisplayObject* addButtonGameBack(SpriteView* screen, const SpriteView::Clicked& functionClick) {
+  Ref<Button> back = screen->mkButtonTx("shared/ui/buttons/game_back/up", "shared/ui/buttons/game_back/over",
+                                        "shared/ui/buttons/game_back/down", functionClick);
   back->setName(ViewRoom::nameBack);
   back->setPosition(50, 50);
   screen->addChild(back);

@@ -40,6 +40,6 @@ class ViewRoom : public SpriteView {
 
 // Adds the button that leads out of a game, in the upper left corner of its screen. Mostly it opens the choice of
 // games, and a player who has something at stake is asked when he has chosen.
-DisplayObject* addButtonGameBack(SpriteView* screen, const Callback<void()>& functionClick);
+DisplayObject* addButtonGameBack(SpriteView* screen, const SpriteView::Clicked& functionClick);
 
 }  // namespace app
