@@ -145,6 +145,7 @@ class Window : public virtual Object {
   PointerShape m_pointerShape = PointerShape::Arrow;
   void* m_cursor = nullptr;
   Modifiers m_modifiers;
+  bool m_fShortcut = false;            // what the system types for the last key doesn't count, since Control was held
   std::optional<PointerInput> m_move;  // a pending move, which a later one may replace
   bool m_fMouseDown = false, m_fMouseInside = false;
   Point m_ptMouse;
