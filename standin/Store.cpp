@@ -104,7 +104,7 @@ Json Store::load(AnyState& state) {
   if (m_store) state.stKept = m_store->read(state.key).text;
   if (state.stKept.empty()) return {};
   try {
-    return Json::parse(state.stKept);
+    return Json::parse(state.stKept, SIZE_MAX);  // an account may grow for many years
   } catch (const Error& error) {
     m_store->write(state.key + " (damaged)", state.stKept);
     logLine(LogLevel::Warn, "Store", text("Store: ", state.key, " was put aside: ", error.what()));

@@ -49,9 +49,10 @@ class Json {
   static Json object(std::initializer_list<Entry> entries = {});
   static Json list(std::initializer_list<Json> elements = {});
 
-  // Throws an Error with line and column if the text is invalid, is truncated, has invalid UTF-8, has more than a
-  // million values, or is nested deeper than kDepthMost. If two members have the same name, the later one counts.
-  static Json parse(std::string_view text);
+  // Throws an Error with line and column if the text is invalid, is truncated, has invalid UTF-8, has more than
+  // `cvalueMost` values, or is nested deeper than kDepthMost. If two members have the same name, the later one counts.
+  // A few packed kilobytes can hold millions of values, and each takes up to 150 bytes.
+  static Json parse(std::string_view text, std::size_t cvalueMost = 1'000'000);
   static constexpr int kDepthMost = 500;
 
   // The value as JSON text, on one line or, with `cindent`, with a line for each member and that many blanks for each

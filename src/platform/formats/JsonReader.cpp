@@ -9,12 +9,11 @@
 namespace platform {
 namespace jsonReader_cpp {
 
-// A few packed kilobytes can hold millions of values, and each takes up to 150 bytes.
-constexpr std::size_t kcvalueMost = 1'000'000;
-
 // Builds the value while the parser reads, without an intermediate document.
 class Builder : public nlohmann::json_sax<nlohmann::json> {
  public:
+  explicit Builder(std::size_t cvalueMost) : m_cvalueLeft(cvalueMost) {}
+
   Json root;
 
   bool null() override { return take({}); }
@@ -52,7 +51,7 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   };
 
   bool take(Json value) {
-    if (++m_cvalue > kcvalueMost) throw Error("too large");
+    if (m_cvalueLeft-- == 0) throw Error("too large");
     if (m_opened.empty()) {
       root = std::move(value);
     } else if (Opened& parent = m_opened.back(); parent.json.kind() == Json::Kind::List) {
@@ -77,13 +76,13 @@ class Builder : public nlohmann::json_sax<nlohmann::json> {
   }
 
   std::vector<Opened> m_opened;
-  std::size_t m_cvalue = 0;
+  std::size_t m_cvalueLeft;
 };
 
 }  // namespace jsonReader_cpp
 
-Json Json::parse(std::string_view text) {
-  jsonReader_cpp::Builder builder;
+Json Json::parse(std::string_view text, std::size_t cvalueMost) {
+  jsonReader_cpp::Builder builder(cvalueMost);
   nlohmann::json::sax_parse(text.begin(), text.end(), &builder);
   return std::move(builder.root);
 }
