@@ -13,7 +13,6 @@
 #include "standin/places/Places.h"
 #include "standin/players/Language.h"
 #include "standin/players/Profile.h"
-#include "standin/rooms/Guests.h"
 
 namespace standin {
 namespace groups_cpp {
@@ -74,8 +73,9 @@ void writePlace(Player& player, MessageBody& body) {
 Kserror refusalToJoin(Player& player, Player& other, Tag tag) {
   if (!other.fOnline() || !showUp(other)) return Kserror::Missing;
   if (player.room() == other.room()) return Kserror::Success;
-  // A resident stays with those whom he keeps company. Otherwise players could draw him out of a friend's poker hand.
-  if (player.fSimulated && !fFree(player)) return Kserror::NotPossible;
+  // A resident stays at a poker table. Otherwise players could draw him out of a friend's hand.
+  if (player.fSimulated && player.room() && player.room()->place == KplaceCorvella::Poker.url)
+    return Kserror::NotPossible;
   Message place = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   Message request = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   writePlace(other, place);
