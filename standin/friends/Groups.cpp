@@ -47,10 +47,11 @@ void pushGroup(Player& to, const std::vector<Player*>& group) {
   to.push(msg);
 }
 
-// Lets a player be found: a resident who is in no room goes to his favourite place. Returns the player's room, or none.
+// Lets a player be found: a resident who is in no room goes to his favourite place. Amelia's is the dance club, where
+// she gives parties. Returns the player's room, or none.
 Room* showUp(Player& player) {
-  const app::DefPlace* venues[] = {KplaceCorvella::Clubs::DanceClub, KplaceCorvella::Clubs::Poolside,
-                                   KplaceCorvella::Clubs::ShipwreckLounge};
+  const app::DefPlace* venues[] = {KplaceCorvella::Clubs::Poolside, KplaceCorvella::Clubs::ShipwreckLounge,
+                                   KplaceCorvella::Clubs::DanceClub};
   if (player.fSimulated && player.fOnline() && !player.room()) {
     player.enter(player.world.room(venues[player.userid % std::size(venues)]->url));
   }
