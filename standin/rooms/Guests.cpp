@@ -367,10 +367,7 @@ void leave(Player& guest) {
   guest.leave();
   if (fSuite(room)) return;
   room.after(5000, [](Room& room) {
-    Player* newcomer = room.fHasPerson() ? residents::outsider(room.world, false) : nullptr;
-    if (!newcomer) return;
-    newcomer->enter(room);
-    occupy(*newcomer, 3000, &stroll);
+    if (Player* newcomer = room.fHasPerson() ? residents::outsider(room.world, false) : nullptr) newcomer->enter(room);
   });
 }
 
@@ -457,14 +454,14 @@ void changeBack(Room& room, Player& guest) {
 
 // When the first person comes, and the last goes
 
-// Tells everybody where a resident stands who enters a suite. Clients show all newcomers near its middle.
+// Tells everybody where a resident stands who enters a club or suite. Clients show all newcomers at the same place.
 void stepIn(Room& room, Player* guest) {
   if (guest->room() == &room && guest->state<Position>().z < 0) stroll(*guest);
 }
 
 void gather(Room& room, Player& player) {
   if (!fHasCompany(room)) return;
-  if (player.fSimulated) return fSuite(room) ? void(room.after(1500, &stepIn, &player)) : void();
+  if (player.fSimulated) return void(room.after(1500, &stepIn, &player));
   World& world = room.world;
   Setting wanted = world.setting("guests");
   int64_t cguest = wanted ? wanted.number() : fSuite(room) ? 0 : room.place == "photo_booth" ? 2 : 4 + world.pick(4);
