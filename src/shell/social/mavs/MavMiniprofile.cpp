@@ -153,6 +153,7 @@ void MavMiniprofileThem::command_groupInvite() {
   if (fGroupInviteSent()) return;
   SreqInvite(player->userid()).send();
   fGroupInviteSent_(true);
+  if (!fCanGoToFriend()) stLocation_({});  // why he couldn't come the last time
 }
 
 // Tells the host that nobody can come, or not this player. He may invite him again when that has changed.
