@@ -27,6 +27,7 @@ struct PondRecord {
 
 struct PondGame {
   std::optional<Pond> pond;  // kept after its end, for a retry
+  int64_t coinsDown = 0;     // the bet, less what has been won
   bool fPowerups = false, fPowerupsPaid = false;
   int64_t refundLast = 0;
 };
@@ -96,17 +97,25 @@ void layout(Call& call) {
   if (!openStake(call.player, kGameid, bet)) return call.refuse(Kserror::InsufficientMoney);
   if (idLevel == kLevelTutorial) record.levels |= 1 << kLevelTutorial;
 
-  PondGame& game = call.player.state<PondGame>() = {dealPond(call, *idLevel, bet),
+  PondGame& game = call.player.state<PondGame>() = {dealPond(call, *idLevel, bet), bet,
                                                     record.cgamePowerup > 0 && bet <= kBetPowerupsMost};
   sendLayout(call, *game.pond);
+}
+
+// Notes what lies open after a move. Undo and power-ups can continue a game that was over.
+void noteStake(Player& player) {
+  const PondGame& game = player.state<PondGame>();
+  if (game.pond->fOver()) return void(closeStake(player, kGameid));
+  setOpenStake(player, kGameid, std::max<int64_t>(game.coinsDown, 0));
 }
 
 void match(Call& call) {
   Pond* pond = openPondOf(call);
   std::optional<int64_t> coins = pond ? pond->match(call.request.getString(Tag::kDBName)) : std::nullopt;
   if (!coins) return call.refuse(Kserror::NotPossible);
-  winFromStake(call.player, kGameid, *coins);
-  if (pond->fOver()) closeStake(call.player, kGameid);
+  call.player.win(kGameid, *coins);
+  call.player.state<PondGame>().coinsDown -= *coins;
+  noteStake(call.player);
   if (pond->fCleared()) call.player.state<PondRecord>().levels |= 1 << pond->board.layout.id;
   call.ok().addLong(Tag::kDBWin, Long::fromInt64(*coins));
 }
@@ -114,7 +123,7 @@ void match(Call& call) {
 void turn(Call& call) {
   Pond* pond = openPondOf(call);
   call.result(pond && pond->turn() ? Kserror::Success : Kserror::NotPossible);
-  if (pond && pond->fOver()) closeStake(call.player, kGameid);
+  if (pond) noteStake(call.player);
 }
 
 void board(Call& call) {
@@ -129,6 +138,7 @@ void answerPowerup(Call& call, int64_t refund) {
   PondGame& game = call.player.state<PondGame>();
   if (!std::exchange(game.fPowerupsPaid, true)) --call.player.state<PondRecord>().cgamePowerup;
   game.refundLast = refund;
+  noteStake(call.player);
   board(call);
 }
 
@@ -148,7 +158,9 @@ void undo(Call& call) {
   Pond* pond = openPondOf(call);
   if (!pond || !call.player.state<PondGame>().fPowerups || !pond->refund()) return call.refuse(Kserror::InvalidState);
   int64_t refund = *pond->refund();
-  if (!takeBackWin(call.player, kGameid, refund)) return call.refuse(Kserror::InsufficientMoney);
+  if (!call.player.pay(refund)) return call.refuse(Kserror::InsufficientMoney);
+  onWin.fire(call.player, kGameid, -refund);
+  call.player.state<PondGame>().coinsDown += refund;
   pond->undo();
   answerPowerup(call, refund);
 }

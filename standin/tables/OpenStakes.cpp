@@ -118,11 +118,4 @@ void winFromStake(Player& player, int32_t gameid, int64_t coins) {
   open = std::max<int64_t>(open - coins, 0);
 }
 
-bool takeBackWin(Player& player, int32_t gameid, int64_t coins) {
-  if (!player.pay(coins)) return false;
-  player.state<openStakes_cpp::OpenStakes>().mp_gameid_coins[gameid] += coins;
-  onWin.fire(player, gameid, -coins);
-  return true;
-}
-
 }  // namespace standin

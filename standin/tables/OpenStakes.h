@@ -36,9 +36,6 @@ void settleLeftStake(const Room& room, Player& player, int32_t gameid, int64_t c
 
 // Pays a win during a game for one player. What lies open is reduced by it.
 void winFromStake(Player& player, int32_t gameid, int64_t coins);
-// Takes back such a win, since the player has undone his move. If he hasn't got so much, returns false and takes
-// nothing.
-[[nodiscard]] bool takeBackWin(Player& player, int32_t gameid, int64_t coins);
 
 // Returns a bet on something that was called off.
 void returnBet(Player& player, int32_t gameid, int64_t coins);
