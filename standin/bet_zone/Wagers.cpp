@@ -197,7 +197,7 @@ void workOutAhead(World& world) {
 }
 
 const Feature feature{
-    Lively{100, &workOutAhead},
+    Lively{50, &workOutAhead},
     info(MsgTag::kTagMessageBetQuestions, &questions),
     info(MsgTag::kTagMessageMyBetQuestions, &myBets),
     info(MsgTag::kTagMessagePlaceBetOnQuestion, &placeBet),
