@@ -218,7 +218,14 @@ void Container::drawInside(Painter& painter) {
 void Container::drawMasked(Painter& painter) {
   const Painter::State before = painter.state();
   Ref<DisplayObject> mask = this->mask();
-  Rect bounds = drawnThrough(before.matrix).intersection(before.clip);
+  // What is invisible, such as an area that only takes touches, needs no layer.
+  Rect bounds = overhangThrough(before.matrix);
+  for (const Ref<DisplayObject>& child : m_rgchild) {
+    if (child->fDisposed() || !child->fVisibleArea()) continue;
+    bounds = bounds.united(child->boundsThrough(child->matrix().then(before.matrix)));
+  }
+  if (m_clipRect) bounds = bounds.intersection(before.matrix.apply(*m_clipRect));
+  bounds = bounds.intersection(before.clip);
   if (mask) bounds = bounds.intersection(mask->boundsThrough(mask->matrix().then(before.matrix)));
   if (bounds.fEmpty()) return;
   Rect whole{std::floor(bounds.x), std::floor(bounds.y), 0, 0};
