@@ -85,9 +85,9 @@ int32_t keyOf(const SDL_Keysym& key) {
                                                 SDLK_UNKNOWN, SDLK_RIGHT,  SDLK_HOME,     SDLK_UP,
                                                 SDLK_PAGEUP,  SDLK_INSERT, SDLK_DELETE};
   bool fPad = key.scancode >= SDL_SCANCODE_KP_1 && key.scancode <= SDL_SCANCODE_KP_PERIOD;
-  if (fPad && !(key.mod & KMOD_NUM) && !SDL_HasEvent(SDL_TEXTINPUT)) {
-    return kWithoutNumLock[key.scancode - SDL_SCANCODE_KP_1];
-  }
+  SDL_Event next;
+  bool fTypes = SDL_PeepEvents(&next, 1, SDL_PEEKEVENT, SDL_KEYDOWN, SDL_TEXTINPUT) > 0 && next.type == SDL_TEXTINPUT;
+  if (fPad && !(key.mod & KMOD_NUM) && !fTypes) return kWithoutNumLock[key.scancode - SDL_SCANCODE_KP_1];
   return key.sym;
 }
 
@@ -373,7 +373,8 @@ void Window::handle(const SDL_Event& event) {
       key.code = keyCodeFromSystem(window_cpp::keyOf(event.key.keysym));
       key.character = characterOfKey(event.key.keysym.sym, m_modifiers.fShift);
       key.modifiers = m_modifiers;
-      m_fShortcut = key.fDown && m_modifiers.fControl && !m_modifiers.fAlt;
+      // Control by itself is no shortcut: at its press, input methods hand over what they were composing.
+      m_fShortcut = key.fDown && m_modifiers.fControl && !m_modifiers.fAlt && key.character;
       keyChanged.fire(key);
       break;
     }
