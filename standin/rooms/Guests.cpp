@@ -506,10 +506,11 @@ void sendHome(Room& room) {
   for (Player* guest : room.players()) guest->leave();
 }
 
-// An owner who changes his suite leaves it and comes straight back, so the guests wait for a moment.
+// Also sends home whom players have asked to a game. At a poker table, the company plays the hand out first. An owner
+// who changes his suite leaves it and comes straight back, so the guests wait for a moment.
 void disperse(Room& room, Player& player) {
-  if (player.fSimulated || !fHasCompany(room)) return;
-  fSuite(room) ? void(room.after(1, &sendHome)) : sendHome(room);
+  if (player.fSimulated || room.place == app::KplaceCorvella::Poker.url) return;
+  venueAt(room.place) ? sendHome(room) : void(room.after(1, &sendHome));
 }
 
 const Feature feature{
