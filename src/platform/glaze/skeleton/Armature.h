@@ -51,6 +51,10 @@ class Armature : public Container {
   bool setBoneObject(std::string_view stBone, DisplayObject* object);
 
   Rect boundsThrough(const Matrix& matrix) const override;
+  // The bones' pictures are no children, and so a mask finds them only here.
+  Rect overhangThrough(const Matrix& matrix) const override {
+    return boundsThrough(matrix).united(Container::overhangThrough(matrix));
+  }
   DisplayObject* hitTest(Point point, bool fForTouch = false) override;
 
  protected:
