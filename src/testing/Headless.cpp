@@ -23,9 +23,10 @@ extern "C" const char* __asan_default_options() {
 }
 
 // The synthesizer of Debian 13 has a library describe its types once, which never frees them. They are allocated
-// through GLib, where the sanitizer's stack traces end.
+// through GLib, where the sanitizer's stack traces end. On a desktop, SDL looks for its message bus, and leaves what
+// that library has read.
 extern "C" const char* __lsan_default_suppressions() {
-  return "leak:libglib-2.0.so";
+  return "leak:libglib-2.0.so\nleak:libdbus-1.so";
 }
 extern "C" const char* __lsan_default_options() {
   return "print_suppressions=0";
