@@ -23,16 +23,17 @@ extern "C" const char* __asan_default_options() {
 }
 
 // The synthesizer of Debian 13 has a library describe its types once, which never frees them. They are allocated
-// through GLib, where the sanitizer's stack traces end. On a desktop, SDL looks for its message bus, and leaves what
-// that library has read.
+// through GLib, where the sanitizer's stack traces end.
 extern "C" const char* __lsan_default_suppressions() {
-  return "leak:libglib-2.0.so\nleak:libdbus-1.so";
+  return "leak:libglib-2.0.so";
 }
 extern "C" const char* __lsan_default_options() {
   return "print_suppressions=0";
 }
 
 void testing::runHeadless() {
+  // Nothing may reach the desktop of whoever tests, such as a message box that waits for him.
+  for (const char* name : {"DISPLAY", "WAYLAND_DISPLAY", "DBUS_SESSION_BUS_ADDRESS"}) unsetenv(name);
   setenv("SDL_VIDEODRIVER", "offscreen", 1);
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   setenv("LP_NUM_THREADS", "2", 0);  // many such programs run in parallel
