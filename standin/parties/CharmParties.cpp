@@ -103,7 +103,8 @@ void reward(Player& player, const Gathering& party) {
 bool handOut(Room& room) {
   std::optional<Gathering> party = charmPartyIn(room);
   std::vector<Player*> players = takingPart(room);
-  if (!party || std::ssize(players) < kCplayerNeeded || std::ranges::all_of(players, &Player::fSimulated)) return false;
+  if (!party || party->id != room.state<Door>().idAgreed) return false;
+  if (std::ssize(players) < kCplayerNeeded || std::ranges::all_of(players, &Player::fSimulated)) return false;
   room.world.state<Schedule>().idsHandedOut.insert(party->id);
   room.state<Door>().useridsAgreed.clear();
   for (Player* player : players) {
@@ -322,8 +323,12 @@ Kserror agree(Call& call, const Gathering& party) {
   if (call.request.getInteger(Tag::kDBGems) != party.gemFee()) return Kserror::InvalidPrice;
   if (!fCanPay(call.player, party)) return Kserror::InsufficientMoney;
   Door& door = call.room().state<Door>();
+  if (door.idAgreed != party.id) {
+    callOff(call.room());  // an earlier party, if the machine has slept past its end
+    door.idAgreed = party.id;
+    awaitEnd(call.room(), party.dateEnd);
+  }
   door.useridsAgreed.insert(call.player.userid);
-  if (std::exchange(door.idAgreed, party.id) != party.id) awaitEnd(call.room(), party.dateEnd);
   letIn(call.room(), call.player);
   return Kserror::Success;
 }
