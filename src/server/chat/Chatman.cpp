@@ -56,10 +56,10 @@ template <Kchat kchat, MsgTag msgtag>
 void Chatman::onLine(const ServerpushChat<msgtag>& serverpush) {
   if (!serverpush.useridFrom || (kchat == Kchat::Whisper && serverpush.useridFrom == Pcache::useridMe())) return;
   Pcache::getPlayer(this, serverpush.useridFrom,
-                    {this, &Chatman::file, kchat, m_iroom, serverpush.stChat, serverpush.style});
+                    {this, &Chatman::file, kchat, serverpush.fHeld, m_iroom, serverpush.stChat, serverpush.style});
 }
 
-void Chatman::file(Kchat kchat, int32_t iroom, const std::string& stChat, const StyleChatmsg& style,
+void Chatman::file(Kchat kchat, bool fHeld, int32_t iroom, const std::string& stChat, const StyleChatmsg& style,
                    Player* playerFrom) {
   if (!playerFrom) return;
   switch (kchat) {
@@ -67,7 +67,7 @@ void Chatman::file(Kchat kchat, int32_t iroom, const std::string& stChat, const 
       if (iroom == m_iroom) m_chatlogRoom->add(playerFrom, stChat, style);
       return;
     case Kchat::Whisper:
-      if (!playerFrom->fOnline()) Pcache::setOnlineStatus(playerFrom, true);
+      if (!playerFrom->fOnline() && !fHeld) Pcache::setOnlineStatus(playerFrom, true);
       return ensureWhisperChatlog(playerFrom)->add(playerFrom, stChat, style);
     case Kchat::Group:
       if (!chatlogGroup()) chatlogGroup_(make<Chatlog>(this, Kchat::Group));

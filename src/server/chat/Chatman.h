@@ -53,7 +53,8 @@ class Chatman : public SubscriberAndBroadcastBase {
  private:
   template <Kchat kchat, MsgTag msgtag>
   void onLine(const ServerpushChat<msgtag>& serverpush);
-  void file(Kchat kchat, int32_t iroom, const std::string& stChat, const StyleChatmsg& style, Player* playerFrom);
+  void file(Kchat kchat, bool fHeld, int32_t iroom, const std::string& stChat, const StyleChatmsg& style,
+            Player* playerFrom);
   void onWhispered(Player* playerTo, const std::string& stChat, const SretvalWhisperChat& sretval);
   void onUndelivered(Player* playerTo);
   void onGroupChanged();

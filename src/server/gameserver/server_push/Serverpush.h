@@ -30,7 +30,8 @@ struct IServerpush {
   const MessageBody& getMsgBody() const { return msgbody; }
 
   MessageBody msgbody;
-  Ksocket ksocket;  // the connection on which it came
+  Ksocket ksocket;     // the connection on which it came
+  bool fHeld = false;  // it has waited for the shell, so its sender may have gone
 };
 
 template <MsgTag msgtagPush>
