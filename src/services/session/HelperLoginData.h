@@ -57,7 +57,7 @@ class HelperLoginData {
   static void storeGuestVerification(int32_t userid, std::string_view sessionToken);
   static void clearGuestVerification() { storeGuestVerification(0, {}); }
 
-  // Without `fRemember` no password is kept: the next person at this machine mustn't get in by a filled-in form.
+  // Without `fRemember` neither password nor session is kept: the next person at this machine mustn't get in.
   static void storeEmailSignIn(std::string_view stEmail, std::string_view stPasswordHash, int32_t cPasswordChars,
                                bool fRemember);
   static void storeFacebookSignIn();
