@@ -59,6 +59,7 @@ class Ledger : public Cache<Ledger> {
   bool fAtRest() const { return m_cwait <= 0 && fFollowed(); }
   double coinsUntold() const;
   void stir();
+  void awaitRest();
   void onRest();
   void bookDifference();
   void doubt();

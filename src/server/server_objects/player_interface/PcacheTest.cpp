@@ -238,6 +238,17 @@ TEST(HelperCoinSyncDebugger, reportsOnlyWhatStaysApart) {
   EXPECT_TRUE(in.servers.reported("instead of 1000250, after:\nBet Client[1000250-50 = 1000200] Server[1000250]"));
 }
 
+TEST(Ledger, bringsCoinsAlsoOnASlowConnection) {
+  SignedIn in;
+  in.servers.standin->faults.add("MyDetails late:3000");
+  in.player().earn(250);
+  Pcache::refreshMe();
+  in.pass(1200);
+  Pcache::refreshMe();  // on its way at the same time
+  in.pass(20'000);
+  in.expectBalancesAgree();
+}
+
 TEST(CacheLoyaltyRewards, oneListFollowsTheFloors) {
   SignedIn in({"LoyaltyRewards 2 error:1"});
   MvectorLoyalty_RO* rgloyalty = nullptr;
