@@ -1,6 +1,7 @@
 #include "app/payment_system/Purchase.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "app/payment_system/CachePaymentSystem.h"
 #include "core/helpers/Delayer.h"
@@ -21,16 +22,17 @@ namespace purchase_cpp {
 
 constexpr int32_t kDtickBetweenQuestions = 20'000, kCquestion = 180;
 
-// What was paid before `tick` has been fetched.
+// What was paid before `moment` has been fetched.
 struct LastPaid : Cache<LastPaid> {
-  int32_t tick = INT32_MIN;
+  std::optional<Purchase::Moment> moment;
 };
 
 }  // namespace purchase_cpp
 
 // Asks only for payments that no other `Purchase` has fetched: several payment pages may be open at once.
 SreqLastPurchase Purchase::sreqLastPurchase() const {
-  return SreqLastPurchase(platform::tick() - std::max(m_tickEarliest, purchase_cpp::LastPaid::instance()->tick));
+  const std::optional<Moment>& last = purchase_cpp::LastPaid::instance()->moment;
+  return SreqLastPurchase(std::min(m_earliest.dtickPassed(), last.value_or(m_earliest).dtickPassed()));
 }
 
 void Purchase::keepAsking() {
@@ -50,7 +52,8 @@ void Purchase::askLater(int32_t cleft) {
 
 // This answer already tells what the payment has brought, so it isn't asked for again: that answer could get lost.
 void Purchase::onAskedAgain(int32_t cleft, int32_t tickAsked, const SretvalLastPurchase& sretval) {
-  bool fFetchedMeanwhile = purchase_cpp::LastPaid::instance()->tick >= tickAsked;
+  const std::optional<Moment>& last = purchase_cpp::LastPaid::instance()->moment;
+  bool fFetchedMeanwhile = last && last->tick >= tickAsked;
   if (!sretval.fLastPurchaseSucceeded || fFetchedMeanwhile) return askLater(cleft);
   announce();
   onLastPurchase(sretval);
@@ -92,7 +95,7 @@ void Purchase::onLastPurchase(const SretvalLastPurchase& sretval) {
 // No push tells of gems or a membership. The record also has what was paid on another page, so it is fetched after a
 // gift, too: that page's `Purchase` won't hear of it.
 void Purchase::fetch() {
-  purchase_cpp::LastPaid::instance()->tick = platform::tick();
+  purchase_cpp::LastPaid::instance()->moment = Moment();
   m_fMayBePaid = false;
   Pcache::refreshMe();
 }

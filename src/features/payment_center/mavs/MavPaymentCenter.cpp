@@ -9,7 +9,6 @@
 #include "core/debugging/Output.h"
 #include "core/display_strings/FString.h"
 #include "features/payment_center/mavs/MavProduct.h"
-#include "platform/clock/Clock.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "services/game_context/HelperBrowser.h"
 
@@ -18,10 +17,7 @@ namespace payment_center {
 MavPaymentCenter::MavPaymentCenter(Autocleaner* owner, Player* player, bool fShowGemsTab,
                                    const Callback<void(bool)>& functionShouldShow,
                                    const Callback<void()>& functionOnboardComplete)
-    : MavOnboard(owner, functionShouldShow, functionOnboardComplete),
-      player(player),
-      fShowGemsTab(fShowGemsTab),
-      m_tickOpened(platform::tick()) {
+    : MavOnboard(owner, functionShouldShow, functionOnboardComplete), player(player), fShowGemsTab(fShowGemsTab) {
   CachePaymentSystem::getPaymentObjects(this, player->userid(), {this, &MavPaymentCenter::onPaymentObjects});
 }
 
@@ -110,7 +106,7 @@ bool MavPaymentCenter::beginPayment() {
     Output::error(this, "Already processing payment, this should not be called during this time.");
     return false;
   }
-  m_purchase = make<Purchase>(fForMe(), m_tickOpened);
+  m_purchase = make<Purchase>(fForMe(), m_opened);
   stPaymentError_({});
   fProcessingPayment_(true);
   return true;

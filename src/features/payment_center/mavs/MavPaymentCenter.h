@@ -90,7 +90,7 @@ class MavPaymentCenter : public MavOnboard {
   void askToDeleteQuickbuy();
   void onQuickbuyDeleted(const WretvalQuickDeleteProfile& wretval);
 
-  const int32_t m_tickOpened;
+  const Purchase::Moment m_opened;
   std::optional<Quickbuy> m_quickbuy;
   // The purchase that is under way, and the latest one that may have been paid although nothing has confirmed it.
   Ref<Purchase> m_purchase, m_purchaseInDoubt;

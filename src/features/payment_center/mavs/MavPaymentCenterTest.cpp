@@ -8,12 +8,14 @@
 #include "app/mobile/store/MobileStore.h"
 #include "app/payment_system/WreqCheckout.h"
 #include "core/debugging/Debugging.h"
+#include "platform/clock/Clock.h"
 #include "platform/dates/LocalTime.h"
 #include "platform/formats/Json.h"
 #include "platform/formats/Xml.h"
 #include "platform/network/OpenUrl.h"
 #include "platform/storage/Folder.h"
 #include "services/game_context/HelperDeveloper.h"
+#include "services/game_context/Systeminfo.h"
 #include "services/game_context/URLs.h"
 #include "services/loading/Secrets.h"
 #include "standin/payments/Orders.h"
@@ -76,6 +78,10 @@ struct Shop : testing::SignedIn {
     Pcache::getPlayer(owner, 101, got);
     settle();
     return found;
+  }
+  void moveDate(double ms) {
+    dynamic_cast<platform::ManualClock&>(platform::clock()).setDate(platform::clock().date() + ms);
+    Systeminfo::instance()->setDateFromServer(servers.world.date());
   }
   void rest() {
     for (int i = 0; i < 3; ++i) settle(), pass(1100);
@@ -178,6 +184,7 @@ TEST(PaymentCenter, findsAPaymentOnItsPageEvenAfterDoneCameTooEarly) {
   std::string stPage = testing::browse(shop.browser.rgurl.at(0));
   EXPECT_TRUE(stPage.find("no money is taken") != stPage.npos && stPage.find("<input") == stPage.npos);
   for (int i = 0; i < 2; ++i) testing::browse(shop.browser.rgurl.at(0), "pay");
+  shop.moveDate(3'600'000);  // the machine sleeps for an hour
   shop.mav->dispose();
   shop.rest();
   EXPECT_EQ(shop.me()->gemBalance(), 60);
@@ -196,6 +203,7 @@ TEST(PaymentCenter, bringsWhatIsPaidOnEachOfTwoPagesAfterItHasClosed) {
     shop.rest();
     EXPECT_EQ(shop.me()->gemBalance(), ipage ? 60 : 120);
     shop.expectBalancesAgree();
+    shop.moveDate(-7'200'000);  // somebody sets the clock back
   }
 }
 
