@@ -282,6 +282,20 @@ TEST(LevelUp, creditsItsCoinsAlsoAfterTheDialogHasClosed) {
   shell.in.expectBalancesAgree();
 }
 
+TEST(LevelUp, levelsThatWaitShareWhatTheBetsBring) {
+  Shell shell;
+  shell.in.servers.world.set("level=20");
+  ASSERT_TRUE(shell.in.player().bet(1, 750'000));
+  for (int i = 0; i < 3; ++i) shell.in.servers.world.set("say=/level");
+  shell.in.settle();
+  for (int i = 0; i < 3; ++i) {
+    auto mav = make<MavLevelUp>(shell.in.owner);
+    mav->command_LevelUp();
+    shell.in.settle();
+    EXPECT_EQ(mav->coinAward(), 1000);
+  }
+}
+
 TEST(Snapimage, leavesTheListAndTheBadgeOnlyOnceItIsSaved) {
   Shell shell;
   shell.in.settle();
