@@ -124,6 +124,7 @@ void book(World& world, Order& order) {
   if (const Goods& goods = order.goods(); goods.cmonth) {
     closeCashBackWeek(recipient);
     extendMembership(recipient, goods.cmonth * 365 / 12, goods.fElite);
+    pushNameTag(recipient);
   }
   // Orders that were stored without a buyer are nobody's gift.
   if (!order.useridBuyer || order.useridBuyer == order.useridRecipient) return;

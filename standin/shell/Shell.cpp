@@ -6,6 +6,7 @@
 #include "standin/friends/Groups.h"
 #include "standin/levels/Levels.h"
 #include "standin/players/Language.h"
+#include "standin/players/Profile.h"
 #include "standin/profile/Mail.h"
 
 namespace standin {
@@ -30,6 +31,7 @@ void levelUp(Call& call) {
   int64_t coins = takeReward(level);
   call.player.earn(coins);
   call.player.pushInfo();
+  pushNameTag(call.player);
   sendMail(call.player, {.stkey = "level", .params = {text(level.level)}, .type = "levelup", .amount = coins});
   call.answer.addLong(Tag::kDBLongCoins, Long::fromInt64(coins));
   for (const app::DefGame& defGame : app::DefGame::rows()) {
