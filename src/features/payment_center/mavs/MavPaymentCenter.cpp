@@ -18,6 +18,8 @@ MavPaymentCenter::MavPaymentCenter(Autocleaner* owner, Player* player, bool fSho
                                    const Callback<void(bool)>& functionShouldShow,
                                    const Callback<void()>& functionOnboardComplete)
     : MavOnboard(owner, functionShouldShow, functionOnboardComplete), player(player), fShowGemsTab(fShowGemsTab) {
+  // Since the last time, a campaign may have begun, or the player have reached a floor that brings more.
+  CachePaymentSystem::resetCache();
   CachePaymentSystem::getPaymentObjects(this, player->userid(), {this, &MavPaymentCenter::onPaymentObjects});
 }
 
