@@ -64,7 +64,7 @@ bool fElite(Player& player);
 void extendMembership(Player& player, int32_t cday, bool fElite = false);
 // True if one of the two players has blocked the other.
 bool fBlocked(Player& player, Player& other);
-// Finds a player by name, whatever the case of its letters; none if nobody has it.
+// Finds a player by name, whatever the case of its letters, and also one of the crowd; none if nobody has it.
 Player* findByName(World& world, std::string_view name);
 // True for a text that the word filter lets nobody say, or have as a name.
 bool fBadWords(std::string_view st);
