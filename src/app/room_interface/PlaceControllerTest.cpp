@@ -256,7 +256,7 @@ TEST(MavPlayersInRoom, followsWhoComesMovesActsAndGoes) {
   Chatman::initInstance(visit.owner);
   auto mav = make<MavPlayersInRoom>(visit.owner);
   standin::World& world = visit.servers.world;
-  standin::Player& other = world.simulated(residents::kHidden);
+  standin::Player& other = world.simulated(residents::kGuest);
   auto push = [&](MsgTag msgtag, auto fill) {
     Message msg = Message::makeMessage(msgtag);
     msg.addInteger(Tag::kTagUser, other.userid);
