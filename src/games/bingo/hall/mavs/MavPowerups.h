@@ -23,7 +23,9 @@ class MavPowerups : public Mav {
   Kpowerups getCurrentPowerup() const { return m_queue.empty() ? Kpowerups::NoPowerup : m_queue.front(); }
   int32_t targetPercent() const { return m_targetPercent; }
   bool fLocked() const { return m_fLocked; }
-  bool fReady() const { return !m_fLocked && m_targetPercent == kFull && !m_queue.empty(); }
+  bool fReady() const { return !m_fLocked && m_targetPercent == kFull && !m_queue.empty() && fOfUse(); }
+  // False once all cards have won. The power-ups that are left then stay the player's.
+  bool fOfUse() const { return !m_cards->fAllWon(); }
   // Tells whether the player claims a full meter by hand; otherwise that happens at once. The choice is kept on the
   // device.
   static bool fManualPowerups();

@@ -104,7 +104,7 @@ SpritePowerupMeter::SpritePowerupMeter(SpriteBingo* parent, MavPowerups* mav) : 
 FString SpritePowerupMeter::stBubble() const {
   Kpowerups kpowerup = m_mav->getCurrentPowerup();
   if (kpowerup == Kpowerups::NoPowerup) return LS("qy.bingo.meter_buy");
-  if (m_fDescribing) return fstDescription(kpowerup);
+  if (m_fDescribing || !m_mav->fOfUse()) return fstDescription(kpowerup);
   return LS(m_mav->fLocked()  ? "qy.bingo.meter_claimed"
             : m_mav->fReady() ? "qy.bingo.meter_full"
                               : "qy.bingo.meter_filling",
