@@ -39,7 +39,7 @@ bool GameModel::fInHand() const {
 }
 
 bool GameModel::fAllIn() const {
-  return fInHand() && m_state.seats[seatMine()].stack == 0;
+  return fInHand() && (m_fActing ? m_fActingAllIn : m_state.seats[seatMine()].stack == 0);
 }
 
 bool GameModel::fMyTurn() const {
@@ -146,6 +146,11 @@ void GameModel::onBoughtIn(const SretvalBuyIn& sretval) {
 void GameModel::act(Kaction action, int64_t raiseTo) {
   if (!fMyTurn()) return;
   m_fActing = true;
+  // He may leave while the move is still being sent.
+  m_fStaked |= action != Kaction::Fold;
+  m_fActingAllIn = action == Kaction::Raise
+                       ? raiseTo == raiseMost()
+                       : action == Kaction::Call && m_state.call == m_state.seats[seatMine()].stack;
   fCheckOrFold(false);
   SreqAct(m_state.handId, action, raiseTo).send(this, {this, &GameModel::onActed}, {this, &GameModel::onNoAnswer});
   fire(trig_changed);

@@ -70,7 +70,7 @@ class GameModel : public Mav {
   TableState m_state;
   Cards m_holeCards;
   int32_t m_handIdHole = 0;
-  bool m_fActing = false, m_fDealing = false, m_fStaked = false, m_fLeaving = false;
+  bool m_fActing = false, m_fActingAllIn = false, m_fDealing = false, m_fStaked = false, m_fLeaving = false;
   std::string_view m_stkeyBuyIn = "qy.poker_gpu.buy_in.text";
   Timer m_timerBuyIn{this}, m_timerWatch{this};
 };
