@@ -5,6 +5,7 @@
 #include "standin/Days.h"
 
 #include "core/helpers/HelperString.h"
+#include "server/server_objects/currency/SreqCoinAccounts.h"
 #include "standin/Feature.h"
 #include "standin/StandIn.h"
 #include "standin/friends/Friends.h"
@@ -119,6 +120,13 @@ Profile::Profile(Player& player)
       fMale(player.userid % 2 == 0),
       dateCreated(player.world.date()),
       dateLast(dateCreated) {}
+
+void refund(Player& player, int64_t coins) {
+  player.state<CoinAccounts>().coinsRefund += coins;
+  Message msg = Message::makeMessage(MsgTag::kTagMessageCoinAccounts);
+  msg.addInteger(Tag::kDBType, SreqCoinAccounts::KtypeIncompleteGameRefund);
+  player.push(msg);
+}
 
 void setSex(Player& player, bool fMale) {
   if (std::exchange(player.state<Profile>().fMale, fMale) != fMale) onSexChanged.fire(player);

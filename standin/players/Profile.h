@@ -56,6 +56,9 @@ struct CoinAccounts {
   STORED_AS("coin accounts", coinsCashBack, coinsRefund)
 };
 
+// Keeps coins for a player, and tells the client that it may request them.
+void refund(Player& player, int64_t coins);
+
 // Changes a player's sex, and dresses them anew.
 void setSex(Player& player, bool fMale);
 bool fMember(Player& player);

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <map>
 
-#include "server/server_objects/currency/SreqCoinAccounts.h"
 #include "standin/Feature.h"
 #include "standin/players/Profile.h"
 
@@ -101,10 +100,7 @@ void settleLeftStake(const Room& room, Player& player, int32_t gameid, int64_t c
   openStakes_cpp::OpenStakes& stakes = player.state<openStakes_cpp::OpenStakes>();
   stakes.takeLeft(room, gameid);
   if (coinsStillOpen) stakes.left.push_back({&room, gameid, coinsStillOpen});
-  player.state<CoinAccounts>().coinsRefund += coinsReturned;
-  Message msg = Message::makeMessage(MsgTag::kTagMessageCoinAccounts);
-  msg.addInteger(Tag::kDBType, server::SreqCoinAccounts::KtypeIncompleteGameRefund);
-  player.push(msg);
+  refund(player, coinsReturned);
 }
 
 void returnBet(Player& player, int32_t gameid, int64_t coins) {

@@ -3,6 +3,7 @@
 #include "standin/tournaments/Tournaments.h"
 
 #include <algorithm>
+#include <cmath>
 #include <iterator>
 
 #include "app/place_navigation/model/KgameCorvella.h"
@@ -93,8 +94,7 @@ int32_t cplayerOf(World& world, const Contest& contest) {
   return std::max(cplayer, int32_t(personsIn(world, contest.id).size()));
 }
 
-// Ends a tournament. A player who still has spins gets no rank. Prizes wait with the refunds, which the client collects
-// when it next changes its place.
+// Ends a tournament. A player who still has spins gets no rank. Prizes are paid together with the refunds.
 void settle(World& world, const Contest& contest) {
   std::vector<ContestEntry> residents;
   std::vector<ContestEntry*> field;
@@ -111,7 +111,7 @@ void settle(World& world, const Contest& contest) {
   for (int32_t rank = 1; ContestEntry * entry : field) entry->rank = rank++;
   for (auto [player, entry] : personsIn(world, contest.id)) {
     entry->coinsWon = entry->dateCompleted ? prizeOf(contest, entry->rank) : 0;
-    player->state<CoinAccounts>().coinsRefund += entry->coinsWon;
+    if (entry->coinsWon) refund(*player, entry->coinsWon);
   }
 }
 
@@ -120,6 +120,15 @@ void settleAll(Player& player) {
     Contest contest{entry.idContest};
     if (entry.rank == -1 && player.world.date() >= contest.dateFinish()) settle(player.world, contest);
   }
+}
+
+// Whoever is online has his prize as soon as his tournament is over. All of an hour end at the same time.
+void settleNext(World& world) {
+  double msSinceLast = std::fmod(world.date().milliseconds - Contest{0}.dateFinish().milliseconds, kHour);
+  world.after(kHour - msSinceLast, [](World& world) {
+    for (Player* player : world.persons()) settleAll(*player);
+    settleNext(world);
+  });
 }
 
 void writeStanding(MessageBody body, Player& player, const ContestEntry& entry) {
@@ -236,6 +245,7 @@ const Feature feature{
     info(MsgTag::kTagMessageMyTournaments, &myTournaments),
     info(MsgTag::kTagMessageCurrentTournamentScores, &standings),
     onOnline(&settleAll),
+    onStart(&settleNext),
 };
 
 }  // namespace tournaments_cpp
