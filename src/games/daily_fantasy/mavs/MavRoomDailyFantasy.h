@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "app/room_interface/mavs/MavRoom.h"
 #include "games/daily_fantasy/model/Tutorial.h"
 #include "games/daily_fantasy/server/SreqDailyFantasy.h"
@@ -80,11 +82,14 @@ class MavRoomDailyFantasy : public MavRoom {
   void returnToMenu();
   void onEventListUpdate(const ServerpushEventListUpdate& serverpush);
   void onUpdatedUserData(const ServerpushUpdatedUserData& serverpush);
+  void showCounts();
 
   const Ref<Round> m_round;
   bool m_fStarted = false;
   SportsManager m_sportsManager;
   Winnings m_winnings;
+  // The numbers at "My Line-ups" and "My Entries" for the sports that aren't shown, too.
+  std::map<const KSport*, int32_t> m_mp_ksport_cProblemLineups, m_mp_ksport_cUpdatedEntries;
   uint32_t m_tutorialBitmask = 0;
   Notice m_notice;
   double m_coinNeeded = 0;

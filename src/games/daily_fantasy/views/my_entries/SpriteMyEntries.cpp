@@ -95,6 +95,12 @@ void SpriteMyEntries::onLoading() {
 }
 
 void SpriteMyEntries::entryHistoryRetrieved() {
+  // The list was open already, so it stays where the player has scrolled it.
+  if (!m_rgtab.empty()) {
+    double uScroll = m_listbox->scroller().uScroll();
+    fillList();
+    return m_listbox->scroller().uScroll(uScroll);
+  }
   m_emptyState->setVisible(false);
   addTabs();
   subscribe(m_mav, m_mav->prop_ksportShown, {this, &SpriteMyEntries::fillList}, true);
