@@ -42,6 +42,8 @@ void clientInitialized(Call& call) {
     body.addString(T::kAwayValue, next.away().stName);
     body.addDate(Tag::kDBTime, next.dateScheduled);
   }
+  // What the player hasn't collected is news again at each visit.
+  for (Entry& entry : Ledger::of(call.player).entries) entry.fNews |= entry.fCollectable();
   beginBroadcast(call.player);
 }
 
