@@ -163,8 +163,7 @@ class Offers : public platform::OfferService {
   void onTaken(const std::string& stAnswer) {
     Json json = HelperJSON::parse(stAnswer);
     if (!json.has("offers")) return tell(LS("qy.offerwall.unconnected"));
-    m_offers = json["offers"];
-    if (int32_t gem = json["gems"].whole()) Pcache::playerMe()->adjustGemBalance(gem, 1000);
+    m_offers = json["offers"];  // the game server tells of the Gems, by a letter
   }
 
   void tell(const FString& st) {

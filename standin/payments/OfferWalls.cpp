@@ -36,7 +36,7 @@ void answerOffers(WebCall& call, int32_t idTaken) {
   Player* player = call.signedIn();
   if (!player) return call.json(Json::object());
   Json answer = Json::object(), offers = Json::list();
-  if (int32_t gems = take(*player, idTaken)) answer.set("gems", gems);
+  take(*player, idTaken);
   for (int32_t id = 0; id < std::ssize(kOffers); ++id) {
     if (player->state<OffersTaken>().ids.contains(id)) continue;
     offers.add(Json::object({{"id", id}, {"title", st(call, kOffers[id].stkey)}, {"gems", kOffers[id].gems}}));
