@@ -51,10 +51,12 @@ class KsoundBingo : public gamekit::Sounds {
 
  private:
   void forgetAnnouncer();
+  void sayNext();
   void sayAfterPause(const std::string& stName);
 
   const bool m_fClassic;
   std::map<std::string, Ref<Ksound>> m_mp_stName_ksoundCaller;
+  std::string m_stNameNext;  // what the caller says after his present sentence
 };
 
 }  // namespace bingo::hall
