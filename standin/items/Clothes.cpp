@@ -78,6 +78,7 @@ void picture(WebCall& call) {
   const std::string& stPath = call.request.stPath;
   std::size_t ifile = stPath.rfind('/') + 1;
   std::string stFile = stPath.substr(ifile);
+  if (stFile == "promo.png") stFile = "head2.png";  // of the web badge
   Player* player = findOrWake(call.world, std::atoi(&stPath[stPath.rfind('/', ifile - 2) + 1]));
   call.answer.status = 404;
   if (!player) return;
