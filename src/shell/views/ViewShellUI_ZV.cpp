@@ -6,6 +6,7 @@
 #include "display/modal/HelperOutsideClick.h"
 #include "display/texture_assets/ImageX.h"
 #include "gamekit/effects/Celebration.h"
+#include "platform/glaze/Touch.h"
 #include "shell/charms/DialogReviveCharm.h"
 #include "shell/charms/ViewCharmManager.h"
 #include "shell/charms/ViewEquippedCharms.h"
@@ -136,6 +137,7 @@ Ref<DisplayObject> ViewShellUI_ZV::showHotelfloor(MavHotelfloorUnlocked* mavHote
   auto view = make<ViewHotelfloorUnlocked>(this, mavHotelfloor, viewSocial->width());
   view->setY(ViewSocial::yPage() + 14);
   viewSocial->addChild(view);
+  glaze::TouchProcessor::surprise(view);
   return view;
 }
 
