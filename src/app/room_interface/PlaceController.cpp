@@ -154,11 +154,17 @@ void PlaceController::enter() {
 }
 
 void PlaceController::onChangeRoom(const Roomrequest& roomrequest, const SretvalChangeRoom& sretval) {
-  if (sretval.kserror == Kserror::Success) leftOldRoom.fire();
+  if (sretval.kserror == Kserror::Success) arrive();
   if (m_switchWaiting) return;  // the player has chosen another place meanwhile
   if (sretval.kserror == Kserror::Success) return completeConnection(true, true);
   if (sretval.kserror == Kserror::WrongServer) return switchServer(sretval.serverdesc, roomrequest);
   onRefused(sretval.kserror);
+}
+
+// What was said in the old room while the player was on his way isn't heard in the new one.
+void PlaceController::arrive() {
+  leftOldRoom.fire();
+  if (Chatman::instance()) Chatman::instance()->clearRoomChat();
 }
 
 void PlaceController::switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest) {
@@ -170,7 +176,7 @@ void PlaceController::switchServer(const Serverdesc& serverdesc, const Roomreque
 void PlaceController::onServerSwitched() {
   m_fSwitchingServer = false;
   if (fDisposed()) return;
-  leftOldRoom.fire();
+  arrive();
   m_switchWaiting ? drain() : completeConnection(true, true);
 }
 

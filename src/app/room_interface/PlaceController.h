@@ -79,6 +79,7 @@ class PlaceController : public SubscriberAndBroadcastBase {
   void drain();
   void enter();
   void onChangeRoom(const Roomrequest& roomrequest, const SretvalChangeRoom& sretval);
+  void arrive();
   void switchServer(const Serverdesc& serverdesc, const Roomrequest& roomrequest);
   void onServerSwitched();
   void completeConnection(bool fSendPosition, bool fRefund);
