@@ -126,7 +126,11 @@ void Textinput::setStPrompt(const FString& stPrompt) {
 }
 
 void Textinput::setStInput(const std::string& stInput) {
-  if (m_editor) m_editor->setText(stInput);
+  if (m_editor) {
+    bool fWasEmpty = m_editor->fEmpty();
+    m_editor->setText(stInput);
+    if (fWasEmpty) m_editor->select(stInput.size(), stInput.size());
+  }
   std::string stOld = std::exchange(m_stInput, stInput);
   if (stOld == m_stInput) return;
   Ref<Textinput> alive = this;

@@ -13,7 +13,7 @@ Chatlog::Chatlog(Chatman* chatman, Kchat kchat, Player* playerWhisper)
     : kchat(kchat), playerWhisper(playerWhisper), m_chatman(chatman) {}
 
 void Chatlog::add(Player* playerFrom, const std::string& stChat, const StyleChatmsg& style) {
-  fUndelivered_(false);
+  stUndelivered_({});
   m_rgchatmsg->push(make<Chatmsg>(kchat, playerFrom, stChat, style));
   if (fNewMessagesUnread) cchatmsgUnread_(cchatmsgUnread() + 1);
 }
@@ -29,6 +29,7 @@ void Chatlog::sendChat(std::string_view stChat) {
     case Kchat::Room:
       return m_chatman->sendRoomChat(stChat);
     case Kchat::Whisper:
+      stUndelivered_({});
       return m_chatman->sendWhisperChat(playerWhisper, stChat);
     case Kchat::Group:
       return m_chatman->sendGroupChat(stChat);
