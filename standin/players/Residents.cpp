@@ -28,7 +28,7 @@ constexpr Row kRows[kLast - kFirst + 1] = {
     {"Felix", 33, 1'700'000, 276, 24, "Lucky by name."},
     {"Greta", 6, 42'000, 752, 21, "New here. Say hello!"},
     {"Hugo", 41, 9'300'000, 620, 22, "You didn't see me."},
-    {"Imani", 52, 3'200'000, 404, 23, "Hotel staff. Ask me anything."},
+    {"Imani", 52, 3'200'000, 404, 23, "Hotel staff. Mind the wet floor!"},
     {"Guest711", 2, 8'000, 840, 1, ""},
     {"Juno", 22, 760'000, 36, 46, "No requests, please."},
     {"Kenji", 38, 5'600'000, 392, 13, "My suite is my castle."},
