@@ -8,7 +8,6 @@
 #include "app/place_navigation/model/KplaceCorvella.h"
 #include "features/create_party/model/PartyRules.h"
 #include "server/server_objects/parties/SreqParties.h"
-#include "standin/Days.h"
 #include "standin/Feature.h"
 #include "standin/charms/Charms.h"
 #include "standin/friends/Friends.h"
@@ -97,10 +96,11 @@ std::vector<Gathering> rota(World& world) {
   return parties;
 }
 
-// Starts the residents' turns. In a new world, the first party has just begun.
+// Starts the residents' turns. In a new world, the first party has just begun. If the turns are still to begin, this
+// machine's clock was ahead then.
 void start(World& world) {
   Date& dateFirst = world.state<Schedule>().dateFirst;
-  if (dateFirst == Date{} || fFromWrongClock(world, dateFirst))
+  if (dateFirst == Date{} || world.date() < dateFirst)
     dateFirst = {std::floor(world.date().milliseconds / (5 * kMinute) - 1) * 5 * kMinute};
 }
 
