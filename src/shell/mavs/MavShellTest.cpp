@@ -282,13 +282,15 @@ TEST(LevelUp, creditsItsCoinsAlsoAfterTheDialogHasClosed) {
   shell.in.expectBalancesAgree();
 }
 
+// Two levels wait, and the third is nearly earned.
 TEST(LevelUp, levelsThatWaitShareWhatTheBetsBring) {
   Shell shell;
   shell.in.servers.world.set("level=20");
-  ASSERT_TRUE(shell.in.player().bet(1, 750'000));
-  for (int i = 0; i < 3; ++i) shell.in.servers.world.set("say=/level");
+  for (int i = 0; i < 2; ++i) shell.in.servers.world.set("say=/level");
+  for (int i = 0; i < 120; ++i) ASSERT_TRUE(shell.in.player().bet(1, 6250));
   shell.in.settle();
   for (int i = 0; i < 3; ++i) {
+    if (i == 2) shell.in.servers.world.set("say=/level");
     auto mav = make<MavLevelUp>(shell.in.owner);
     mav->command_LevelUp();
     shell.in.settle();
