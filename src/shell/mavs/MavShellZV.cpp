@@ -52,6 +52,10 @@ void MavShellZV::onRoom() {
   }
   // Charms that still wait for a game's result pay now, since that game has gone.
   doCharmPayouts();
+  // A friend's offer to double a win can only be looked at there.
+  for (MavCharmEq* mav : *m_mavEquippedCharms->rgmavCharmEq()) {
+    if (mav->charm() && mav->charm()->charmgift && mav->charm()->charmgift->offerJackpot) mav->command_closeCharmgift();
+  }
 }
 
 void MavShellZV::command_gotoLobby() {
