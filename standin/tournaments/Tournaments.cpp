@@ -3,7 +3,6 @@
 #include "standin/tournaments/Tournaments.h"
 
 #include <algorithm>
-#include <cmath>
 #include <iterator>
 
 #include "app/place_navigation/model/KgameCorvella.h"
@@ -122,12 +121,11 @@ void settleAll(Player& player) {
   }
 }
 
-// Whoever is online has his prize as soon as his tournament is over. All of an hour end at the same time.
-void settleNext(World& world) {
-  double msSinceLast = std::fmod(world.date().milliseconds - Contest{0}.dateFinish().milliseconds, kHour);
-  world.after(kHour - msSinceLast, [](World& world) {
+// Looks often whether a tournament is over, since the machine may sleep meanwhile. So prizes come wherever players are.
+void awaitEnds(World& world) {
+  world.after(10'000, [](World& world) {
+    awaitEnds(world);
     for (Player* player : world.persons()) settleAll(*player);
-    settleNext(world);
   });
 }
 
@@ -245,7 +243,7 @@ const Feature feature{
     info(MsgTag::kTagMessageMyTournaments, &myTournaments),
     info(MsgTag::kTagMessageCurrentTournamentScores, &standings),
     onOnline(&settleAll),
-    onStart(&settleNext),
+    onStart(&awaitEnds),
 };
 
 }  // namespace tournaments_cpp
