@@ -17,7 +17,7 @@ std::optional<std::string> dailyCoins(std::string_view) {
     {"id": "daily_message", "type": "sound"},
     {"id": "daily_payout", "type": "sound"},
     {"id": "reel_spinning_loop", "type": "sound", "loop": true},
-    {"id": "reel_stop", "type": "sound"}]})";
+    {"id": "reel_stop", "type": "sound", "volume": 0.6}]})";
 }
 
 std::optional<std::string> lottery(std::string_view) {
