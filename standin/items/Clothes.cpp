@@ -120,6 +120,9 @@ void takeOffWornOff(Player& player) {
     const ItemRow* row = findRow(item.itemid);
     if (item.status == "w" && row && row->seconds && secondsWorn(player, item) >= row->seconds) item.status = "c";
   }
+  if (fUnderPotion(player) || std::exchange(player.state<Closet>().mp_rank_datePutOn, {}).empty()) return;
+  player.state<Pictures>().files.clear();  // what older servers have kept may still show the potion
+  ++player.state<Profile>().versionImage;
 }
 
 void clothes(Call& call) {
