@@ -27,7 +27,6 @@ using Places = app::KplaceCorvella;
 constexpr double kMinute = 60'000, kMsOwnParty = 60 * kMinute;
 // A resident's turn. Each of their parties lasts two turns.
 constexpr double kMsTurn = 20 * kMinute;
-constexpr int64_t kIdFirstOfRota = 1'000'000;
 constexpr int32_t kItemidPopcorn = 32001, kItemidFirstPass = 12001630, kCpass = 5;
 constexpr std::size_t kLongestTitle = 25, kLongestDescription = 80;
 
@@ -79,29 +78,31 @@ Gathering freeParty(int64_t iturn) {
           .fEveryone = useridHost > residents::kLastFriend};
 }
 
+// When the residents' turns began. In a new world, the first party has just begun. If the turns are still to begin,
+// this machine's clock was ahead then.
+double msFirstTurn(World& world) {
+  Date& dateFirst = world.state<Schedule>().dateFirst;
+  if (dateFirst == Date{} || world.date() < dateFirst)
+    dateFirst = {std::floor(world.date().milliseconds / (5 * kMinute) - 1) * 5 * kMinute};
+  return dateFirst.milliseconds;
+}
+
 std::vector<Gathering> rota(World& world) {
   Setting wanted = world.setting("parties");
   int64_t cturn = wanted == "none" ? 0 : wanted == "100" ? 64 : 5;
-  double msFirst = world.state<Schedule>().dateFirst.milliseconds;
+  double msFirst = msFirstTurn(world);
   int64_t iturnFirst = std::max<int64_t>(int64_t((world.date().milliseconds - msFirst) / kMsTurn) - 1, 0);
   std::vector<Gathering> parties;
   for (int64_t iturn = iturnFirst; iturn < iturnFirst + cturn; ++iturn) {
-    for (int64_t id = kIdFirstOfRota + 2 * iturn; Gathering party : {charmParty(iturn), freeParty(iturn)}) {
+    double msStart = msFirst + iturn * kMsTurn;
+    for (auto id = int64_t(msStart); Gathering party : {charmParty(iturn), freeParty(iturn)}) {
       party.id = id++;
-      party.dateStart = {msFirst + iturn * kMsTurn};
+      party.dateStart = {msStart};
       party.dateEnd = {party.dateStart.milliseconds + 2 * kMsTurn};
       parties.push_back(party);
     }
   }
   return parties;
-}
-
-// Starts the residents' turns. In a new world, the first party has just begun. If the turns are still to begin, this
-// machine's clock was ahead then.
-void start(World& world) {
-  Date& dateFirst = world.state<Schedule>().dateFirst;
-  if (dateFirst == Date{} || world.date() < dateFirst)
-    dateFirst = {std::floor(world.date().milliseconds / (5 * kMinute) - 1) * 5 * kMinute};
 }
 
 // The list
@@ -240,7 +241,6 @@ struct Passes {
 };
 
 const Feature feature{
-    onStart(&start),
     info(MsgTag::kTagMessageUserEventList, &list),
     info(MsgTag::kTagMessageUserEventManage, &manage),
     info(MsgTag::kTagMessageReportThis, [](Call& call) { call.ok(); }),
