@@ -147,7 +147,7 @@ void GameModel::act(Kaction action, int64_t raiseTo) {
   if (!fMyTurn()) return;
   m_fActing = true;
   // He may leave while the move is still being sent.
-  m_fStaked |= action != Kaction::Fold;
+  m_fStaked = action != Kaction::Fold;
   m_fActingAllIn = action == Kaction::Raise
                        ? raiseTo == raiseMost()
                        : action == Kaction::Call && m_state.call == m_state.seats[seatMine()].stack;
