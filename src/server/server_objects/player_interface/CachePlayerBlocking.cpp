@@ -4,6 +4,7 @@
 #include "core/helpers/Delayer.h"
 #include "server/gameserver/messages/Kserror.h"
 #include "server/gameserver/server_requests/Sreq.h"
+#include "server/server_objects/friend_interface/CacheRelation.h"
 #include "server/server_objects/player_interface/Kreportuser.h"
 #include "server/server_objects/player_interface/Pcache.h"
 #include "server/server_objects/player_interface/PlayerImp.h"
@@ -78,6 +79,7 @@ void CachePlayerBlocking::change(std::set<int32_t>& rguserid, int32_t userid, bo
   } else {
     rguserid.erase(userid);
   }
+  CacheRelation::instance()->forget(userid);  // a block also ends requests for friendship
   if (Ref<PlayerImp> player = PlayerImp::getPlayerImp(userid)) player->updateBlockingFields();
 }
 
