@@ -93,6 +93,7 @@ Kserror refusalToJoin(Player& player, Player& other, Tag tag) {
 std::string stRefusal(Player& player, Player& other, Kserror kserror) {
   if (kserror == Kserror::Success) return {};
   if (kserror == Kserror::Missing) return say(player, "qy.social.host_left", {other.state<Profile>().name});
+  if (kserror == Kserror::Blocked) return say(player, "qy.social.invite.nowhere");
   Message place = Message::makeMessage(MsgTag::kTagMessageChangeRoom);
   writePlace(other, place);
   MessageBody details = place.getChildByTag(Tag::kTagDetails);
@@ -144,7 +145,7 @@ void reply(Player& player, int32_t useridHost, bool fJoin) {
   // Whoever is on his way to somebody else is met there. Otherwise players who invite each other would change places.
   Player *invitedBy = &player.world.player(useridHost), *goingTo = invitedBy->state<Invites>().goingTo;
   Player& host = goingTo ? *goingTo : *invitedBy;
-  Kserror kserror = refusalToJoin(player, host, Tag::kTagGroup);
+  Kserror kserror = fBlocked(player, *invitedBy) ? Kserror::Blocked : refusalToJoin(player, host, Tag::kTagGroup);
   invites.userids.erase(useridHost);
   if (&host == &player) return;
   for (Player* reader : {&player, &host}) pushReply(*reader, host, player, fJoin, kserror);
