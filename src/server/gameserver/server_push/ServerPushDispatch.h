@@ -20,8 +20,9 @@ class ServerPushDispatch : public ServerSubscriber {
   ServerPushDispatch(const ServerPushDispatch&) = delete;
 
   void processMessage(const Message& msg, Ksocket ksocket, bool fHeld = false);
-  // Until this is called, what others write to the player is kept for it if nobody has subscribed yet. The start calls
-  // it when the shell is there: before, he may look at his daily bonus for long, while his friends see him online.
+  // Until this is called, what others write to the player is kept for it. The start calls it when the shell is there:
+  // before, he may look at his daily bonus for long, while his friends see him online. Who has subscribed earlier, such
+  // as the caches, hears it twice.
   void deliverHeld();
 
   void subscribe(const PushType& pushType, const Object* objectOwner, const CallbackBase& functionListener) override;
