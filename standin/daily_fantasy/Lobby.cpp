@@ -137,7 +137,7 @@ void initialData(Call& call) {
   visit.countsTold.reset();
   bookEntries(call);
   call.answer.addLong(Tag::kDBTutorial, Long::fromInt64(FantasyBook::of(call.player).tutorials));
-  // Sports with news come first, since the client only counts them for the sport that it shows.
+  // Sports with news come first, since the client shows one sport's numbers at a time, and begins with the first.
   std::vector<const KSport*> sports = offered(call.world);
   Counts counts = countsOf(call.player);
   std::ranges::stable_partition(sports, [&](const KSport* ksport) { return counts.contains(ksport); });

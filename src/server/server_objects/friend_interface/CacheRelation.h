@@ -25,7 +25,8 @@ class CacheRelation : public Cache<CacheRelation> {
   // The friends cache calls these when the signed-in player has a new friend, or has lost one.
   void notifyNewFriend(int32_t userid);
   void notifyRemoveFriend(int32_t userid);
-  // To be called when the signed-in player has asked that player for his friendship: the next query goes to the server.
+  // To be called when the signed-in player has asked that player for his friendship, or one of them has blocked the
+  // other: the next query goes to the server.
   void forget(int32_t userid);
 
  private:
