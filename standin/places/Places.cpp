@@ -111,10 +111,10 @@ void checkServer(Call& call) {
 // group.
 bool fUnseen(const Room& room) {
   const DefPlace* places[] = {
-      KplaceCorvella::Casino,     KplaceCorvella::SlotMachine,       KplaceCorvella::ThirdParty::SlotsHiddenObject,
-      KplaceCorvella::VideoPoker, KplaceCorvella::SolitaireKlondike, KplaceCorvella::SolitaireLilypond,
-      KplaceCorvella::Speed21,    KplaceCorvella::Zurozur,           KplaceCorvella::DailyFantasy,
-      KplaceCorvella::LiveBetting};
+      KplaceCorvella::Casino,      KplaceCorvella::SlotMachine,       KplaceCorvella::ThirdParty::SlotsHiddenObject,
+      KplaceCorvella::VideoPoker,  KplaceCorvella::SolitaireKlondike, KplaceCorvella::SolitaireLilypond,
+      KplaceCorvella::Speed21,     KplaceCorvella::Zurozur,           KplaceCorvella::DailyFantasy,
+      KplaceCorvella::LiveBetting, KplaceCorvella::BrannockLobby,     KplaceCorvella::ThirdParty::QuimbleLobby};
   return std::ranges::count(places, room.place, &DefPlace::url);
 }
 
