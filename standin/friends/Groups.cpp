@@ -124,7 +124,8 @@ void getLocation(Call& call) {
                         stRefusal(call.player, *player, refusalToJoin(call.player, *player, Tag::kTagGoTo)));
 }
 
-// Tells a person, who is the guest or the host, what comes of an invitation.
+// Tells a person, who is the guest or the host, what comes of an invitation. Residents are also refused where persons
+// never are, and where no text names the place.
 void pushReply(Player& reader, Player& host, Player& player, bool fJoin, Kserror kserror) {
   if (reader.fSimulated) return;
   Message msg = Message::makeMessage(MsgTag::kTagMessageJoinReply);
