@@ -84,7 +84,7 @@ TEST(Sounds, eachIsHeardWithoutClippingOrClicking) {
     if (role != Role::Effect && !stFolder) sound.seconds = 2;
     Tape tape = record(sound);
     Tape::Levels levels = tape.levels();
-    EXPECT_LT(levels.peak, sound.kind->name == "track" ? 0 : -3);  // the client turns the radio down
+    EXPECT_LT(levels.peak, -3);
     EXPECT_GT(levels.loudest, -48);
     EXPECT_FALSE(sound.fLoop && soundsTest_cpp::fClicksAtSeam(tape));
     mp_role_levels[role].push_back((role == Role::Effect ? levels.loudest : levels.whole) - sound.decibels);
