@@ -21,7 +21,7 @@ class World;
 struct OwnedItem {
   int32_t itemid = 0;
   int32_t rank = 0;          // distinguishes it from everything else that its owner has ever had
-  std::string status = "c";  // "c" carried, "w" worn
+  std::string status = "c";  // "c" carried, "w" worn, "l" in the pool's locker
   int32_t count = 1;
   int32_t useridGiver = 0;
   Date dateAdded;

@@ -18,6 +18,8 @@ struct Body {
 // Makes a player look like this design: with its sex, face, colours and clothes. Apart from these they only own a few
 // other clothes then.
 void dress(Player& player, const Design& design);
+// Dresses a player like a new one.
+void dressPlainly(Player& player);
 // The way a player looks now.
 Design designOf(Player& player);
 // Tells everybody in the player's room what they are wearing.
