@@ -4,7 +4,8 @@
 
 namespace glaze {
 class QuadBatch;
-}
+class Texture;
+}  // namespace glaze
 
 namespace gamekit {
 
@@ -24,6 +25,9 @@ class SpriteCountdown : public SpriteX {
   SpriteCountdown(Autocleaner* owner, Txman* txman);
   void onDispose() override;
   virtual void show(double share, uint32_t color) = 0;
+
+  // A white disc. Bars and rings are made of it and of its halves, so that all their ends are round.
+  glaze::Texture* const m_dot;
 
  private:
   double m_share = -1;
