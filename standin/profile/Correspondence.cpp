@@ -115,12 +115,14 @@ mail::Wall::Wall(Player& player) {
 
 void mail::answerLetter(Player& resident, int32_t userid, const std::string& stSubject) {
   using correspondence_cpp::kAnswers;
+  resident.setOnline(true);
   deliver(resident.world.player(userid),
           {Category::Letter, resident.userid, stSubject.starts_with("RE: ") ? stSubject : "RE: " + stSubject,
            kAnswers[resident.world.pick(std::size(kAnswers))]});
 }
 
 void mail::answerComment(Player& resident, int32_t userid) {
+  resident.setOnline(true);
   deliver(resident.world.player(userid),
           {Category::Comment, resident.userid, "", "Thanks for stopping by my profile!"});
 }
