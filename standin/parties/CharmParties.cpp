@@ -18,7 +18,7 @@ namespace standin {
 
 namespace charmParties_cpp {
 
-// At least so many players must have agreed to the fee, and at most so many are let in.
+// At least so many players must have agreed to the fee, and at most so many persons are let in.
 constexpr int32_t kCplayerNeeded = 5, kCplayerMost = 12;
 constexpr int32_t kStartHosting = 1;
 

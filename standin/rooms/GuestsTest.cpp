@@ -16,6 +16,7 @@ TEST(Guests, areDressedAgainAfterTheServersHaveEndedWhileTheySwam) {
   std::vector<Paths> wornBefore;
   {
     World world(options);
+    dress(world.simulated(101), designOf(false, 2));  // not what she has worn first
     wornBefore = worn(world);
     for (int32_t userid : {101, 102}) world.simulated(userid).enter(world.room("poolside"));
     EXPECT_NE(worn(world), wornBefore);
