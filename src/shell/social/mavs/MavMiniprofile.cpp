@@ -202,6 +202,7 @@ void MavMiniprofileThem::command_visitSuite() {
 }
 
 void MavMiniprofileThem::visit(PlayerFull* owner) {
+  if (!owner) owner = playerFull();  // if no answer has come, an older record will do
   stVisitSuiteError_(owner ? PlaceController::buildVisitSuiteError(owner, krelation() == Krelation::Friend)
                            : LS("qy.social.card.not_found"));
   if (stVisitSuiteError()) return;
